@@ -1,0 +1,21 @@
+import { join } from 'node:path';
+
+/** What a deployment sets, read once from the environment. */
+export interface Ajustes {
+  puerto: number;
+  /** Folder of the database, uploads and outbox; kept outside the sources' history. */
+  datos: string;
+  /** Address under which browsers reach this server, for links in letters. */
+  sitio: string;
+  demo: { usuario: string; password: string } | null;
+}
+
+export function leerAjustes(env: NodeJS.ProcessEnv = process.env): Ajustes {
+  const puerto = Number(env['TALVEX_PUERTO'] ?? 4300);
+  return {
+    puerto,
+    datos: env['TALVEX_DATOS'] ?? join(import.meta.dirname, '..', 'datos'),
+    sitio: env['TALVEX_SITIO'] ?? `http://localhost:${puerto}`,
+    demo: null,
+  };
+}

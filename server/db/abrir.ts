@@ -1,0 +1,25 @@
+import { mkdirSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { DatabaseSync } from 'node:sqlite';
+
+/** Opens the one file that holds all data; ":memory:" serves the tests. */
+export function abrirBase(archivo: string): DatabaseSync {
+  if (archivo !== ':memory:') mkdirSync(dirname(archivo), { recursive: true });
+  const db = new DatabaseSync(archivo);
+  db.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 5000;');
+  return db;
+}
+
+/** Runs `cambio` as one transaction: it is stored whole or not at all. Nested calls join the outer one. */
+export function transaccion<T>(db: DatabaseSync, cambio: () => T): T {
+  if (db.isTransaction) return cambio();
+  db.exec('BEGIN IMMEDIATE');
+  try {
+    const resultado = cambio();
+    db.exec('COMMIT');
+    return resultado;
+  } catch (error) {
+    db.exec('ROLLBACK');
+    throw error;
+  }
+}

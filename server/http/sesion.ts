@@ -1,0 +1,114 @@
+import { createHash, randomBytes } from 'node:crypto';
+import type { DatabaseSync } from 'node:sqlite';
+import type { FastifyInstance } from 'fastify';
+import { Coleccion } from '../db/coleccion.ts';
+import type { Registro } from '../db/coleccion.ts';
+import { Rechazo } from './rechazo.ts';
+
+export interface UsuarioGuardado extends Registro {
+  nombre_usuario: string;
+  password_hash: string;
+  correo: string;
+  telefono: string;
+  lada_code: number;
+  zona_horaria: string;
+  role: 'PRIMARY' | 'SECONDARY';
+  enabled: boolean;
+  permisos: string[];
+  sucursales: string[];
+  correo_verificado: boolean;
+  telefono_verificado: boolean;
+  verificacion_obligatoria: boolean;
+  onboarding_step: 'VERIFY_CONTACT' | 'CREATE_EMPRESA' | 'CREATE_SUCURSAL' | 'COMPLETED';
+  tutorial_inicio_visto: boolean;
+  es_superadmin: boolean;
+  creado: string;
+}
+
+export interface SesionGuardada extends Registro {
+  id_usuario: string;
+  creada: string;
+  expira: string;
+  revoked_at: string | null;
+}
+
+const DIAS_DE_SESION = 7;
+
+export const usuarios = (db: DatabaseSync) =>
+  new Coleccion<UsuarioGuardado>(db, 'usuarios', ['nombre_usuario', 'correo', 'telefono', 'role']);
+export const sesiones = (db: DatabaseSync) => new Coleccion<SesionGuardada>(db, 'sesiones', ['id_usuario']);
+
+/** Only the hash is stored: a copy of the database opens no session. */
+const huella = (token: string) => createHash('sha256').update(token).digest('hex');
+
+export function abrirSesion(db: DatabaseSync, usuario: UsuarioGuardado, ahora = new Date()): string {
+  const token = randomBytes(32).toString('base64url');
+  sesiones(db).guardar({
+    id: huella(token),
+    empresa_id: usuario.empresa_id,
+    id_usuario: usuario.id,
+    creada: ahora.toISOString(),
+    expira: new Date(ahora.getTime() + DIAS_DE_SESION * 86_400_000).toISOString(),
+    revoked_at: null,
+  });
+  return token;
+}
+
+/** Ends the sessions of a user, except the one with `salvo` as its token. */
+export function cerrarSesiones(db: DatabaseSync, idUsuario: string, salvo = ''): void {
+  const tabla = sesiones(db);
+  for (const sesion of tabla.todas({ donde: { id_usuario: idUsuario } })) {
+    if (sesion.id !== huella(salvo) && !sesion.revoked_at) {
+      tabla.guardar({ ...sesion, revoked_at: new Date().toISOString() });
+    }
+  }
+}
+
+export function cerrarSesion(db: DatabaseSync, token: string): void {
+  const sesion = sesiones(db).porId(huella(token));
+  if (sesion) sesiones(db).guardar({ ...sesion, revoked_at: new Date().toISOString() });
+}
+
+export function usuarioDelToken(db: DatabaseSync, token: string): UsuarioGuardado | null {
+  const sesion = token ? sesiones(db).porId(huella(token)) : undefined;
+  if (!sesion || sesion.revoked_at || sesion.expira < new Date().toISOString()) return null;
+  const usuario = usuarios(db).porId(sesion.id_usuario);
+  return usuario?.enabled ? usuario : null;
+}
+
+export const tienePermiso = (usuario: UsuarioGuardado, ids: string | string[]) =>
+  usuario.role === 'PRIMARY' || [ids].flat().some((id) => usuario.permisos.includes(id));
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    /** The signed-in user; who and which company come from the token alone. */
+    usuario: UsuarioGuardado;
+    token: string;
+  }
+  interface FastifyContextConfig {
+    /** Answers without a session. */
+    publica?: boolean;
+    /** The right, or one of the rights, that the caller must hold. */
+    permiso?: string | string[];
+    /** For the platform's operator only. */
+    operador?: boolean;
+  }
+}
+
+/** Every route needs a live session unless its `config` says `publica`. */
+export function exigirSesion(app: FastifyInstance, db: DatabaseSync): void {
+  app.decorateRequest('usuario', null as never);
+  app.decorateRequest('token', '');
+  app.addHook('onRequest', async (request) => {
+    const { publica, permiso, operador } = request.routeOptions.config;
+    if (publica || request.is404) return;
+    const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
+    const usuario = usuarioDelToken(db, token);
+    if (!usuario) throw new Rechazo(401, 'Tu sesión terminó. Vuelve a iniciar sesión.');
+    if (operador && !usuario.es_superadmin) throw new Rechazo(403, 'Solo para el operador de la plataforma');
+    if (permiso && !tienePermiso(usuario, permiso))
+      throw new Rechazo(403, 'No tienes permiso para hacer esto');
+    request.usuario = usuario;
+    request.token = token;
+  });
+}

@@ -1,0 +1,24 @@
+/** What a deployment sets. The server writes it into the host page; a static host can edit the block by hand. */
+interface Settings {
+  API_BASE_URL: string;
+  DEMO_USUARIO: string;
+  DEMO_PASSWORD: string;
+}
+
+function leerSettings(): Partial<Settings> {
+  try {
+    return JSON.parse(document.getElementById('talvex-settings')?.textContent || '{}') as Partial<Settings>;
+  } catch {
+    return {};
+  }
+}
+
+const settings = leerSettings();
+
+export const APP_NAME = 'Talvex';
+export const APP_VERSION = '1.0.0';
+/** Base of every REST path; ends in `pos_server/`. */
+export const API_BASE_URL = settings.API_BASE_URL || new URL('/pos_server/', document.baseURI).href;
+/** The demonstration account; without one the sign-in page offers no demonstration. */
+export const DEMO_USUARIO = settings.DEMO_USUARIO ?? '';
+export const DEMO_PASSWORD = settings.DEMO_PASSWORD ?? '';
