@@ -1,0 +1,14 @@
+import type { DatabaseSync } from 'node:sqlite';
+import { transaccion } from './abrir.ts';
+import { Azar } from './azar.ts';
+import type { Demo } from './azar.ts';
+
+/** In the order in which they need one another. */
+const siembras: ((demo: Demo) => void)[] = [];
+
+/** Plants the demonstration company; `hoy` is the day its history leads up to. */
+export function sembrarDemo(db: DatabaseSync, hoy = new Date()): void {
+  transaccion(db, () => {
+    for (const sembrar of siembras) sembrar({ db, azar: new Azar(20_260_101), hoy });
+  });
+}
