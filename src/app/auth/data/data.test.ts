@@ -34,7 +34,8 @@ test('a phone number is 7 to 15 digits and nothing else', () => {
 
 test('a password holds only what every keyboard can type', () => {
   const todos = Array.from({ length: 94 }, (_, i) => String.fromCharCode(33 + i)).join('');
-  for (const buena of ['', 'abc123#$%', todos]) assert.equal(passwordCharsetValidator({ value: () => buena }), null);
+  for (const buena of ['', 'abc123#$%', todos])
+    assert.equal(passwordCharsetValidator({ value: () => buena }), null);
   for (const mala of ['abc 123', 'contraseña', 'ándale1', 'tab\tcero', 'fin\n'])
     assert.equal(passwordCharsetValidator({ value: () => mala })?.kind, 'pattern', JSON.stringify(mala));
 });
