@@ -7,15 +7,17 @@ export interface Ajustes {
   datos: string;
   /** Address under which browsers reach this server, for links in letters. */
   sitio: string;
+  /** The account behind the sign-in page's demonstration button; none hides the button. */
   demo: { usuario: string; password: string } | null;
 }
 
 export function leerAjustes(env: NodeJS.ProcessEnv = process.env): Ajustes {
   const puerto = Number(env['TALVEX_PUERTO'] ?? 4300);
+  const { TALVEX_DEMO_USUARIO: usuario, TALVEX_DEMO_PASSWORD: password } = env;
   return {
     puerto,
     datos: env['TALVEX_DATOS'] ?? join(import.meta.dirname, '..', 'datos'),
     sitio: env['TALVEX_SITIO'] ?? `http://localhost:${puerto}`,
-    demo: null,
+    demo: usuario && password ? { usuario, password } : null,
   };
 }

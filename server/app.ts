@@ -6,6 +6,7 @@ import type { Ajustes } from './ajustes.ts';
 import type { Buzon } from './buzon.ts';
 import { Rechazo } from './http/rechazo.ts';
 import { exigirSesion } from './http/sesion.ts';
+import { protegerRespuestas } from './http/sitio.ts';
 import { rutas } from './rutas.ts';
 
 export interface Piezas {
@@ -39,11 +40,14 @@ export function buildApp(piezas: Piezas): FastifyInstance {
     console.error(error);
     return reply.code(500).send({ message: 'Algo falló en el servidor. Inténtalo de nuevo.' });
   });
-  app.setNotFoundHandler((_request, reply) => reply.code(404).send({ message: 'No existe esa dirección' }));
+  protegerRespuestas(app);
 
   app.register(
     async (api) => {
       exigirSesion(api, piezas.db);
+      api.setNotFoundHandler((_request, reply) =>
+        reply.code(404).send({ message: 'No existe esa dirección' }),
+      );
       for (const recurso of rutas) await api.register(async (hijo) => recurso(hijo));
     },
     { prefix: '/pos_server' },

@@ -31,4 +31,6 @@ export interface Demo {
   db: DatabaseSync;
   azar: Azar;
   hoy: Date;
+  /** The password of every demonstration account. */
+  password: string;
 }

@@ -7,8 +7,8 @@ import type { Demo } from './azar.ts';
 const siembras: ((demo: Demo) => void)[] = [];
 
 /** Plants the demonstration company; `hoy` is the day its history leads up to. */
-export function sembrarDemo(db: DatabaseSync, hoy = new Date()): void {
+export function sembrarDemo(db: DatabaseSync, password: string, hoy = new Date()): void {
   transaccion(db, () => {
-    for (const sembrar of siembras) sembrar({ db, azar: new Azar(20_260_101), hoy });
+    for (const sembrar of siembras) sembrar({ db, azar: new Azar(20_260_101), hoy, password });
   });
 }

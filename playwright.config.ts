@@ -1,0 +1,28 @@
+import { existsSync } from 'node:fs';
+import { defineConfig } from '@playwright/test';
+import chromium from '@sparticuz/chromium';
+
+/** The browser comes with the install; `TALVEX_CHROME` names another one. */
+const executablePath = process.env['TALVEX_CHROME'] ?? (await chromium.executablePath());
+if (!existsSync(executablePath)) throw new Error(`No browser at ${executablePath}`);
+
+export default defineConfig({
+  testDir: 'e2e',
+  outputDir: 'test-results',
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env['CI']),
+  retries: 0,
+  workers: 4,
+  timeout: 45_000,
+  reporter: [['list']],
+  use: {
+    locale: 'es-MX',
+    timezoneId: 'America/Mexico_City',
+    viewport: { width: 1440, height: 900 },
+    trace: 'retain-on-failure',
+    launchOptions: {
+      executablePath,
+      args: chromium.args.filter((arg) => !/single-process|headless/.test(arg)),
+    },
+  },
+});
