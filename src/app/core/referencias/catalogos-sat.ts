@@ -1,0 +1,19 @@
+/** An entry of a SAT catalogue that applies to natural persons, legal persons or both. */
+interface ClavePorPersona {
+  clave: string;
+  descripcion: string;
+  aplica_fisica: boolean;
+  aplica_moral: boolean;
+}
+
+export type RegimenFiscal = ClavePorPersona;
+export type UsoCfdi = ClavePorPersona;
+
+export interface FormaPagoSat {
+  /** Two digits. */
+  clave: string;
+  descripcion: string;
+}
+
+/** Payment form "Efectivo": the only one whose money goes into the cash drawer. */
+export const EFECTIVO = '01';
