@@ -15,7 +15,10 @@ export interface UnidadMedida {
 }
 
 /** Whether quantities in this unit are whole: `unidad` is a unit's name or abbreviation as a product holds it. */
-export function esUnidadEntera(unidades: readonly UnidadMedida[], unidad: string | null | undefined): boolean {
+export function esUnidadEntera(
+  unidades: readonly UnidadMedida[],
+  unidad: string | null | undefined,
+): boolean {
   const clave = (unidad ?? '').trim().toLowerCase();
   if (clave === '') return false;
   return unidades.some(

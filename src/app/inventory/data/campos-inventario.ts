@@ -14,7 +14,10 @@ export const TIPOS_CAMPO_INVENTARIO: readonly { id: TipoCampoInventario; label: 
  * The fields with which every inventory begins. The whole system finds product values by these names, and their
  * order decides which field is read as the price, the stock and the name.
  */
-export const CAMPOS_BASE_INVENTARIO: readonly Pick<CampoInventario, 'id' | 'nombre' | 'tipo' | 'requerido'>[] = [
+export const CAMPOS_BASE_INVENTARIO: readonly Pick<
+  CampoInventario,
+  'id' | 'nombre' | 'tipo' | 'requerido'
+>[] = [
   { id: 'base-imagen', nombre: 'Imagen', tipo: 'texto', requerido: false },
   { id: 'base-nombre', nombre: 'Nombre del producto', tipo: 'texto', requerido: true },
   { id: 'base-stock', nombre: 'Stock', tipo: 'numero', requerido: false },

@@ -1,10 +1,5 @@
 export type EstadoVenta =
-  | 'borrador'
-  | 'confirmada'
-  | 'pagada'
-  | 'cancelada'
-  | 'devuelta'
-  | 'parcialmente_devuelta';
+  'borrador' | 'confirmada' | 'pagada' | 'cancelada' | 'devuelta' | 'parcialmente_devuelta';
 
 /** Translation key of each state's label. */
 export const ETIQUETAS_ESTADO_VENTA: Record<EstadoVenta, string> = {
