@@ -1,0 +1,114 @@
+import { chromium } from '@playwright/test';
+import type { CDPSession, Page } from '@playwright/test';
+import incluido from '@sparticuz/chromium';
+import { PASSWORD, Servidor } from '../e2e/talvex.ts';
+
+/** Prints what a visitor downloads and waits for, from the production build (`npm run build` first). */
+const servidor = new Servidor(4490);
+await servidor.arranca();
+const navegador = await chromium.launch({
+  executablePath: process.env['TALVEX_CHROME'] ?? (await incluido.executablePath()),
+  args: incluido.args.filter((arg) => !/single-process|headless/.test(arg)),
+});
+
+interface Descarga {
+  codigo: number;
+  archivos: number;
+  textos: number;
+}
+
+/** Counts what comes over the wire: compressed JavaScript and CSS, and the translation files apart. */
+async function contar(cdp: CDPSession): Promise<() => Descarga> {
+  const tipos = new Map<string, 'codigo' | 'textos'>();
+  let total: Descarga = { codigo: 0, archivos: 0, textos: 0 };
+  await cdp.send('Network.enable');
+  cdp.on('Network.responseReceived', ({ requestId, response }) => {
+    if (/\.(m?js|css)(\?|$)/.test(response.url)) tipos.set(requestId, 'codigo');
+    if (response.url.includes('/assets/i18n/')) tipos.set(requestId, 'textos');
+  });
+  cdp.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    const tipo = tipos.get(requestId);
+    if (tipo === undefined) return;
+    total[tipo] += encodedDataLength;
+    if (tipo === 'codigo') total.archivos++;
+  });
+  return () => {
+    const hasta = total;
+    total = { codigo: 0, archivos: 0, textos: 0 };
+    return hasta;
+  };
+}
+
+const kB = (bytes: number) => `${(bytes / 1000).toFixed(1)} kB`;
+const fila = (nombre: string, valor: string) => console.log(`${nombre.padEnd(58)} ${valor}`);
+
+async function nuevaPagina(): Promise<{ pagina: Page; cdp: CDPSession }> {
+  const contexto = await navegador.newContext({ locale: 'es-MX', timezoneId: 'America/Mexico_City' });
+  const pagina = await contexto.newPage();
+  return { pagina, cdp: await contexto.newCDPSession(pagina) };
+}
+
+const hastaElFormulario = async (pagina: Page) => {
+  const inicio = performance.now();
+  await pagina.goto(`${servidor.sitio}/login`, { waitUntil: 'commit' });
+  await pagina.getByLabel('Usuario').fill('mariana');
+  return performance.now() - inicio;
+};
+
+const mediana = (valores: number[]) => valores.sort((a, b) => a - b)[Math.floor(valores.length / 2)]!;
+
+/** The middle one of five fresh visits. */
+async function espera(preparar: (cdp: CDPSession) => Promise<unknown>): Promise<string> {
+  const tiempos: number[] = [];
+  for (let vez = 0; vez < 5; vez++) {
+    const { pagina, cdp } = await nuevaPagina();
+    await cdp.send('Network.enable');
+    await preparar(cdp);
+    tiempos.push(await hastaElFormulario(pagina));
+    await pagina.context().close();
+  }
+  return `${(mediana(tiempos) / 1000).toFixed(2)} s`;
+}
+
+const { pagina, cdp } = await nuevaPagina();
+const descarga = await contar(cdp);
+await hastaElFormulario(pagina);
+await pagina.waitForLoadState('networkidle');
+const acceso = descarga();
+fila(
+  'Sign-in form: JavaScript and CSS (limit 130 kB, 10 files)',
+  `${kB(acceso.codigo)} in ${acceso.archivos} files`,
+);
+fila('Sign-in form: translation files', kB(acceso.textos));
+fila(
+  'Sign-in usable, processor slowed four times (limit 0.6 s)',
+  await espera((sesion) => sesion.send('Emulation.setCPUThrottlingRate', { rate: 4 })),
+);
+fila(
+  'Sign-in usable at 1.6 Mbit/s and 150 ms (limit 2 s)',
+  await espera((sesion) =>
+    sesion.send('Network.emulateNetworkConditions', {
+      offline: false,
+      latency: 150,
+      downloadThroughput: 200_000,
+      uploadThroughput: 94_000,
+    }),
+  ),
+);
+
+await pagina.getByLabel('Contraseña', { exact: true }).fill(PASSWORD);
+await pagina.getByRole('button', { name: 'Iniciar sesión' }).click();
+await pagina.waitForURL('**/dashboard');
+await pagina.waitForLoadState('networkidle');
+fila('Dashboard adds (limit 80 kB)', kB(descarga().codigo));
+
+for (const vista of await pagina.locator('app-menu [data-tour-target]').all()) {
+  const nombre = (await vista.textContent())?.trim() ?? '';
+  await vista.click();
+  await pagina.waitForLoadState('networkidle');
+  const { codigo } = descarga();
+  if (codigo > 2000) fila(`${nombre} adds (limit 60 kB)`, kB(codigo));
+}
+
+await navegador.close();
+await servidor.retira();
