@@ -1,0 +1,73 @@
+import { factorConversion } from '../../core/referencias/tipo-cambio.ts';
+import type { TipoCambio } from '../../core/referencias/tipo-cambio.ts';
+import type { LineaDocumento } from './linea-documento.ts';
+
+/** What a line's amounts are computed from; stored lines and the editors' lines both have it. */
+export type DatosLinea = Pick<LineaDocumento, 'cantidad' | 'precio_unitario' | 'descuento_pct' | 'iva_pct'>;
+export type ImportesLinea = Pick<
+  LineaDocumento,
+  '_subtotal' | '_descuento_linea' | '_iva_linea' | '_total_linea'
+>;
+
+/**
+ * Brings an amount back to whole cents; exact halves go up. The product is taken as the double it is, so 1.005 gives
+ * 1.00. Screens, receipts and the server all round here: that keeps them equal to the cent.
+ */
+export const redondearCentavos = (monto: number): number =>
+  // "+ 0" turns a negative zero, which would be shown as "-0.00", into zero.
+  Math.round(monto * 100) / 100 + 0;
+
+/** A copy of the line with its amounts. VAT is charged on the discounted base. */
+export function calcularLinea<T extends DatosLinea>(linea: T, conDescuento: boolean): T & ImportesLinea {
+  const _subtotal = redondearCentavos(linea.cantidad * linea.precio_unitario);
+  const descuento = conDescuento ? Number(linea.descuento_pct) || 0 : 0;
+  const _descuento_linea = redondearCentavos((_subtotal * descuento) / 100);
+  const base = _subtotal - _descuento_linea;
+  const _iva_linea = redondearCentavos((base * linea.iva_pct) / 100);
+  return {
+    ...linea,
+    _subtotal,
+    _descuento_linea,
+    _iva_linea,
+    _total_linea: redondearCentavos(base + _iva_linea),
+  };
+}
+
+const suma = (lineas: readonly ImportesLinea[], campo: keyof ImportesLinea): number =>
+  lineas.reduce((total, linea) => total + linea[campo], 0);
+
+export interface TotalesVenta {
+  /** Before discounts. */
+  subtotal: number;
+  descuento: number;
+  iva: number;
+  total: number;
+}
+
+export function totalesVenta(lineas: readonly ImportesLinea[]): TotalesVenta {
+  const subtotal = suma(lineas, '_subtotal');
+  const descuento = suma(lineas, '_descuento_linea');
+  const iva = suma(lineas, '_iva_linea');
+  return {
+    subtotal: redondearCentavos(subtotal),
+    descuento: redondearCentavos(descuento),
+    iva: redondearCentavos(iva),
+    total: redondearCentavos(subtotal - descuento + iva),
+  };
+}
+
+/**
+ * The line in the document's new currency. Products are priced again from the price they had when picked, so that
+ * changing back and forth loses nothing; services and products without a usable rate keep their price.
+ */
+export function cambiarMoneda(
+  linea: LineaDocumento,
+  tasas: readonly TipoCambio[],
+  moneda: string,
+): LineaDocumento {
+  if (linea.tipo !== 'producto' || !linea._precio_original) return linea;
+  const factor = factorConversion(tasas, linea._moneda_origen, moneda);
+  const precio_unitario =
+    factor === null ? linea.precio_unitario : redondearCentavos(linea._precio_original * factor);
+  return calcularLinea({ ...linea, precio_unitario }, true);
+}
