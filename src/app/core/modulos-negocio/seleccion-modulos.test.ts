@@ -29,7 +29,8 @@ test('ticking brings what a module needs, unticking drops what needs it', () => 
     [['calendario'], 'ordenes_compra', ['calendario', 'ordenes_compra', 'proveedores']],
     [['nutricion', 'cotizaciones', 'clientes', 'caja'], 'clientes', ['caja']],
   ];
-  for (const [antes, id, despues] of casos) assert.deepEqual(alternarModulo(antes, id), despues, `${antes} ± ${id}`);
+  for (const [antes, id, despues] of casos)
+    assert.deepEqual(alternarModulo(antes, id), despues, `${antes} ± ${id}`);
 });
 
 test('a company opens with the choice its modules stand for', () => {
