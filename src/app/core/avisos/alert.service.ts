@@ -1,0 +1,13 @@
+import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+
+/** Short texts for the toast, from any screen. */
+@Injectable({ providedIn: 'root' })
+export class AlertService {
+  readonly #mensajes = new Subject<string>();
+  readonly getMessageAlert = this.#mensajes.asObservable();
+
+  setMessageAlert(texto: string): void {
+    if (texto) this.#mensajes.next(texto);
+  }
+}
