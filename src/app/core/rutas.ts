@@ -29,7 +29,8 @@ export const superadminGuard: CanActivateFn = () => {
 };
 
 const pendiente: Pick<Route, 'loadComponent'> = {
-  loadComponent: () => import('./pendiente/pagina-pendiente.component').then((m) => m.PaginaPendienteComponent),
+  loadComponent: () =>
+    import('./pendiente/pagina-pendiente.component').then((m) => m.PaginaPendienteComponent),
 };
 
 export const routes: Routes = [

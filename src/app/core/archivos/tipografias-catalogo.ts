@@ -8,7 +8,12 @@ export interface TipografiaCatalogo {
 /** The fonts a company can choose for its online shop. */
 export const TIPOGRAFIAS_CATALOGO: readonly TipografiaCatalogo[] = [
   { valor: 'sistema', etiqueta: 'Predeterminada del sistema', familiaCss: '', pesos: '' },
-  { valor: 'inter', etiqueta: 'Inter (moderna, neutra)', familiaCss: "'Inter', sans-serif", pesos: 'wght@400;600;700' },
+  {
+    valor: 'inter',
+    etiqueta: 'Inter (moderna, neutra)',
+    familiaCss: "'Inter', sans-serif",
+    pesos: 'wght@400;600;700',
+  },
   {
     valor: 'poppins',
     etiqueta: 'Poppins (redondeada, amigable)',
@@ -33,7 +38,12 @@ export const TIPOGRAFIAS_CATALOGO: readonly TipografiaCatalogo[] = [
     familiaCss: "'Playfair Display', serif",
     pesos: 'wght@400;600;700',
   },
-  { valor: 'nunito', etiqueta: 'Nunito (suave, cercana)', familiaCss: "'Nunito', sans-serif", pesos: 'wght@400;600;800' },
+  {
+    valor: 'nunito',
+    etiqueta: 'Nunito (suave, cercana)',
+    familiaCss: "'Nunito', sans-serif",
+    pesos: 'wght@400;600;800',
+  },
 ];
 
 /** The chosen font, or null for the system's own. */

@@ -40,6 +40,8 @@ export class AlertasSistemaService {
 
   setConfigBloqueo(alertas_bloqueadas: boolean) {
     this.#exigirToken();
-    return this.#http.put<{ alertas_bloqueadas: boolean }>(ruta`alertas/config-bloqueo`, { alertas_bloqueadas });
+    return this.#http.put<{ alertas_bloqueadas: boolean }>(ruta`alertas/config-bloqueo`, {
+      alertas_bloqueadas,
+    });
   }
 }

@@ -54,7 +54,9 @@ export class MultiNamespaceTranslateLoader implements TranslateLoader {
     const archivos = I18N_NAMESPACES.map((ns) => {
       const direccion = `/assets/i18n/${lang}/${ns}.json`;
       const pedido = globalThis.talvexTextos?.[direccion];
-      return (pedido ? from(pedido) : this.#http.get<TranslationObject>(direccion)).pipe(catchError(() => of({})));
+      return (pedido ? from(pedido) : this.#http.get<TranslationObject>(direccion)).pipe(
+        catchError(() => of({})),
+      );
     });
     return forkJoin(archivos).pipe(map((partes) => Object.assign({}, ...partes) as TranslationObject));
   }

@@ -90,7 +90,13 @@ export abstract class AuthApi {
     telefono: string,
     id: string,
   ): Observable<unknown> {
-    return this.#http.put(ruta`auth/updateUser/${id}`, { username, zona_horaria, correo, password, telefono });
+    return this.#http.put(ruta`auth/updateUser/${id}`, {
+      username,
+      zona_horaria,
+      correo,
+      password,
+      telefono,
+    });
   }
 
   updateContactInfo(

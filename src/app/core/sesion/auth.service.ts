@@ -118,7 +118,8 @@ export class AuthService extends AuthApi {
       .pipe(takeUntil(this.#ingreso))
       .subscribe((sucursales) => {
         const guardada = this.#sucursales.idGuardadoEnSesion() ?? leerRecordado('sucursal_actual_id');
-        const elegida = sucursales.length === 1 ? sucursales[0] : sucursales.find(({ id }) => id === guardada);
+        const elegida =
+          sucursales.length === 1 ? sucursales[0] : sucursales.find(({ id }) => id === guardada);
         if (elegida) this.#sucursales.elegir(elegida.id);
         if (elegida || sucursales.length === 0 || !this.#muestraSelector()) {
           this.irADashboard();

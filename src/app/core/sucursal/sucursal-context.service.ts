@@ -22,7 +22,9 @@ export class SucursalContextService {
   readonly loaded = signal(false);
   /** A collaborator with several branches must pick one before going on. */
   readonly seleccionandoSucursal = signal(false);
-  readonly sucursalActual = computed(() => this.sucursales().find(({ id }) => id === this.sucursalId()) ?? null);
+  readonly sucursalActual = computed(
+    () => this.sucursales().find(({ id }) => id === this.sucursalId()) ?? null,
+  );
   /** The branch that a collaborator cannot leave; null for everyone else. */
   readonly sucursalFija = computed(() => (this.#permisos.role() === 'SECONDARY' ? this.sucursalId() : null));
 
