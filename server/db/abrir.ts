@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
+import { olvidarTablas } from './coleccion.ts';
 
 /** Opens the one file that holds all data; ":memory:" serves the tests. */
 export function abrirBase(archivo: string): DatabaseSync {
@@ -20,6 +21,7 @@ export function transaccion<T>(db: DatabaseSync, cambio: () => T): T {
     return resultado;
   } catch (error) {
     db.exec('ROLLBACK');
+    olvidarTablas(db);
     throw error;
   }
 }

@@ -1,4 +1,4 @@
-import type { DatabaseSync, SQLInputValue } from 'node:sqlite';
+import type { DatabaseSync, SQLInputValue, StatementSync } from 'node:sqlite';
 
 export interface Registro {
   id: string;
@@ -9,35 +9,57 @@ export interface Registro {
 export interface Consulta {
   /** Conditions on the collection's indexed fields: a value, or a list of which one must match. */
   donde?: Record<string, SQLInputValue | SQLInputValue[]>;
+  /** Bounds of indexed fields, both included; null leaves a side open. */
+  entre?: Record<string, [SQLInputValue, SQLInputValue]>;
   /** Indexed fields to sort by; a leading "-" sorts downwards. */
   orden?: string[];
   limite?: number;
   desde?: number;
 }
 
+const sentencias = new WeakMap<DatabaseSync, Map<string, StatementSync>>();
+
+/** Prepares a statement once for each database. `sql` must come from code, never from a request. */
+export function preparar(db: DatabaseSync, sql: string): StatementSync {
+  let conocidas = sentencias.get(db);
+  if (!conocidas) sentencias.set(db, (conocidas = new Map()));
+  let sentencia = conocidas.get(sql);
+  if (!sentencia) conocidas.set(sql, (sentencia = db.prepare(sql)));
+  return sentencia;
+}
+
+const creadas = new WeakMap<DatabaseSync, Set<string>>();
+
+/** To be called when a transaction is undone: tables that it created are gone again. */
+export const olvidarTablas = (db: DatabaseSync) => creadas.delete(db);
+
 /**
  * JSON documents of one kind. `indices` names the fields that lists filter or sort by (top-level, or a path such
- * as "cliente.id"); each becomes a generated column with an index led by the company. Names come from code only.
+ * as "cliente.id"); each becomes a generated column with an index led by the company; a list of fields makes one
+ * index over them all. `resumen` names the fields that long lists answer: kept as ready JSON in the column
+ * "resumen", which an index may end in, so that such a list reads no document. Names come from code only.
  */
 export class Coleccion<T extends Registro> {
   readonly #db: DatabaseSync;
   readonly #tabla: string;
   readonly #campos: Set<string>;
+  readonly #resumida: boolean;
 
-  constructor(db: DatabaseSync, tabla: string, indices: string[] = []) {
+  constructor(
+    db: DatabaseSync,
+    tabla: string,
+    indices: (string | string[])[] = [],
+    resumen: readonly string[] = [],
+  ) {
     this.#db = db;
     this.#tabla = `"${tabla}"`;
-    this.#campos = new Set(['id', ...indices]);
-    const columnas = indices.map(
-      (campo) => `, "${campo}" GENERATED ALWAYS AS (json_extract(doc, '$.${campo}')) VIRTUAL`,
-    );
-    db.exec(
-      `CREATE TABLE IF NOT EXISTS ${this.#tabla} (id TEXT PRIMARY KEY, empresa_id TEXT NOT NULL, doc TEXT NOT NULL${columnas.join('')})`,
-    );
-    for (const campo of indices) {
-      db.exec(`CREATE INDEX IF NOT EXISTS "${tabla}_${campo}" ON ${this.#tabla} (empresa_id, "${campo}")`);
-    }
-    db.exec(`CREATE INDEX IF NOT EXISTS "${tabla}_empresa" ON ${this.#tabla} (empresa_id)`);
+    this.#campos = new Set(['id', ...indices.flat()]);
+    this.#resumida = resumen.length > 0;
+    let conocidas = creadas.get(db);
+    if (!conocidas) creadas.set(db, (conocidas = new Set()));
+    if (conocidas.has(tabla)) return;
+    this.#crear(tabla, indices, resumen);
+    conocidas.add(tabla);
   }
 
   /** The record, only when it belongs to the company. */
@@ -48,7 +70,7 @@ export class Coleccion<T extends Registro> {
 
   /** The record whoever owns it: for sessions, public links and the operator. */
   porId(id: string): T | undefined {
-    return this.#leer(this.#db.prepare(`SELECT doc FROM ${this.#tabla} WHERE id = ?`).get(id));
+    return this.#leer(this.#preparar(`SELECT doc FROM ${this.#tabla} WHERE id = ?`).get(id));
   }
 
   lista(empresaId: string, consulta: Consulta = {}): T[] {
@@ -60,43 +82,72 @@ export class Coleccion<T extends Registro> {
     return this.#buscar(null, consulta);
   }
 
+  /** The list as JSON text, for answers too long to be parsed and written again; only the `resumen` fields, if any. */
+  listaJson(empresaId: string, consulta: Consulta = {}): string {
+    const { sql, valores } = this.#consulta(this.#resumida ? 'resumen' : 'doc', empresaId, consulta);
+    const fila = this.#preparar(`SELECT group_concat(texto) AS texto FROM (${sql})`).get(...valores);
+    return `[${String(fila?.['texto'] ?? '')}]`;
+  }
+
   cuenta(empresaId: string, donde: Consulta['donde'] = {}): number {
-    const { sql, valores } = this.#filtro(empresaId, donde);
-    const fila = this.#db.prepare(`SELECT count(*) AS n FROM ${this.#tabla}${sql}`).get(...valores);
+    const { sql, valores } = this.#filtro(empresaId, { donde });
+    const fila = this.#preparar(`SELECT count(*) AS n FROM ${this.#tabla}${sql}`).get(...valores);
     return Number(fila?.['n'] ?? 0);
   }
 
   /** Inserts or replaces the whole document. */
   guardar(registro: T): T {
-    this.#db
-      .prepare(
-        `INSERT INTO ${this.#tabla} (id, empresa_id, doc) VALUES (?, ?, ?)
-         ON CONFLICT (id) DO UPDATE SET empresa_id = excluded.empresa_id, doc = excluded.doc`,
-      )
-      .run(registro.id, registro.empresa_id, JSON.stringify(registro));
+    this.#preparar(
+      `INSERT INTO ${this.#tabla} (id, empresa_id, doc) VALUES (?, ?, ?)
+       ON CONFLICT (id) DO UPDATE SET empresa_id = excluded.empresa_id, doc = excluded.doc`,
+    ).run(registro.id, registro.empresa_id, JSON.stringify(registro));
     return registro;
   }
 
   borrar(empresaId: string, id: string): boolean {
-    return (
-      this.#db.prepare(`DELETE FROM ${this.#tabla} WHERE id = ? AND empresa_id = ?`).run(id, empresaId)
-        .changes > 0
+    const borrado = this.#preparar(`DELETE FROM ${this.#tabla} WHERE id = ? AND empresa_id = ?`);
+    return borrado.run(id, empresaId).changes > 0;
+  }
+
+  #crear(tabla: string, indices: (string | string[])[], resumen: readonly string[]): void {
+    const columnas = new Map<string, string>(
+      indices.flat().map((campo) => [campo, `json_extract(doc, '$.${campo}')`]),
     );
+    if (resumen.length) {
+      const pares = resumen.map((campo) => `'${campo}', doc -> '$.${campo}'`);
+      columnas.set('resumen', `json_object(${pares.join(', ')})`);
+    }
+    const generadas = [...columnas].map(
+      ([campo, valor]) => `"${campo}" GENERATED ALWAYS AS (${valor}) STORED`,
+    );
+    const definicion = ['id TEXT PRIMARY KEY', 'empresa_id TEXT NOT NULL', ...generadas, 'doc TEXT NOT NULL'];
+    this.#db.exec(`CREATE TABLE IF NOT EXISTS ${this.#tabla} (${definicion.join(', ')})`);
+    for (const campos of [[], ...indices.map((indice) => [indice].flat())]) {
+      const nombre = [tabla, ...(campos.length ? campos : ['empresa'])].join('_');
+      const lista = ['empresa_id', ...campos].map((campo) => `"${campo}"`);
+      this.#db.exec(`CREATE INDEX IF NOT EXISTS "${nombre}" ON ${this.#tabla} (${lista.join(', ')})`);
+    }
   }
 
   #buscar(empresaId: string | null, consulta: Consulta): T[] {
-    const { sql, valores } = this.#filtro(empresaId, consulta.donde ?? {});
+    const { sql, valores } = this.#consulta('doc', empresaId, consulta);
+    return this.#preparar(sql)
+      .all(...valores)
+      .map((fila) => JSON.parse(String(fila['texto'])) as T);
+  }
+
+  #consulta(columna: 'doc' | 'resumen', empresaId: string | null, consulta: Consulta) {
+    const { sql, valores } = this.#filtro(empresaId, consulta);
     const orden = (consulta.orden ?? []).map((campo) =>
       campo.startsWith('-') ? `${this.#columna(campo.slice(1))} DESC` : this.#columna(campo),
     );
-    const final = `${orden.length ? ` ORDER BY ${orden.join(', ')}` : ' ORDER BY rowid'} LIMIT ? OFFSET ?`;
-    return this.#db
-      .prepare(`SELECT doc FROM ${this.#tabla}${sql}${final}`)
-      .all(...valores, consulta.limite ?? -1, consulta.desde ?? 0)
-      .map((fila) => this.#leer(fila)!);
+    return {
+      sql: `SELECT ${columna} AS texto FROM ${this.#tabla}${sql} ORDER BY ${orden.join(', ') || 'rowid'} LIMIT ? OFFSET ?`,
+      valores: [...valores, consulta.limite ?? -1, consulta.desde ?? 0],
+    };
   }
 
-  #filtro(empresaId: string | null, donde: NonNullable<Consulta['donde']>) {
+  #filtro(empresaId: string | null, { donde = {}, entre = {} }: Consulta) {
     const partes: string[] = [];
     const valores: SQLInputValue[] = [];
     if (empresaId !== null) {
@@ -108,12 +159,23 @@ export class Coleccion<T extends Registro> {
       partes.push(`${this.#columna(campo)} IN (${opciones.map(() => '?').join(', ')})`);
       valores.push(...opciones);
     }
+    for (const [campo, limites] of Object.entries(entre)) {
+      for (const [i, limite] of limites.entries()) {
+        if (limite === null) continue;
+        partes.push(`${this.#columna(campo)} ${i === 0 ? '>=' : '<='} ?`);
+        valores.push(limite);
+      }
+    }
     return { sql: partes.length ? ` WHERE ${partes.join(' AND ')}` : '', valores };
   }
 
   #columna(campo: string): string {
     if (!this.#campos.has(campo)) throw new Error(`${this.#tabla} has no index on "${campo}"`);
     return `"${campo}"`;
+  }
+
+  #preparar(sql: string): StatementSync {
+    return preparar(this.#db, sql);
   }
 
   #leer(fila: Record<string, unknown> | undefined): T | undefined {
