@@ -14,6 +14,17 @@ export interface UnidadMedida {
   es_entera: boolean;
 }
 
+export type TipoCampoInventario = 'texto' | 'numero' | 'moneda' | 'fecha' | 'booleano' | 'lista';
+
+/** A set of extra fields offered when an inventory is created. */
+export interface PlantillaInventario {
+  id: string;
+  nombre: string;
+  icon: string;
+  descripcion?: string;
+  campos: { nombre: string; tipo: TipoCampoInventario }[];
+}
+
 /** Whether quantities in this unit are whole: `unidad` is a unit's name or abbreviation as a product holds it. */
 export function esUnidadEntera(
   unidades: readonly UnidadMedida[],

@@ -1,3 +1,4 @@
+import type { PlantillaInventario } from '../../core/referencias/catalogos.ts';
 import type { CampoInventario, TipoCampoInventario } from './inventario.ts';
 
 /** The field types with their icons, in the order in which they are offered. */
@@ -28,15 +29,6 @@ export const CAMPOS_BASE_INVENTARIO: readonly Pick<
   { id: 'base-cat', nombre: 'Categoría', tipo: 'texto', requerido: true },
   { id: 'base-cod', nombre: 'Código de barras', tipo: 'texto', requerido: false },
 ];
-
-/** A set of extra fields offered when an inventory is created. */
-export interface PlantillaInventario {
-  id: string;
-  nombre: string;
-  icon: string;
-  descripcion?: string;
-  campos: { nombre: string; tipo: TipoCampoInventario }[];
-}
 
 /** Used until, and unless, the server sends templates of its own. */
 export const PLANTILLAS_INVENTARIO: readonly PlantillaInventario[] = [

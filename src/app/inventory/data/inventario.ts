@@ -1,4 +1,6 @@
-export type TipoCampoInventario = 'texto' | 'numero' | 'moneda' | 'fecha' | 'booleano' | 'lista';
+import type { TipoCampoInventario } from '../../core/referencias/catalogos.ts';
+
+export type { TipoCampoInventario };
 
 /** How an inventory's online catalogue sells. */
 export type NivelFunnel = 'solo_whatsapp' | 'carrito_cotizacion' | 'funnel_completo';

@@ -1,0 +1,163 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { consulta } from '../../core/http/consulta';
+import { ruta } from '../../core/http/ruta';
+import type { CategoriaAdjunto, DocumentoAdjunto } from '../../core/referencias/documento-adjunto';
+import type {
+  CambiosInventario,
+  CampoInventario,
+  CategoriaInventario,
+  DatosExtraProducto,
+  Inventario,
+  MovimientoInventario,
+  NuevoInventario,
+  ProductoAjuste,
+  ProductoInventario,
+} from './inventario';
+
+export interface BusquedaAjuste {
+  q?: string;
+  /** Counted from 1. */
+  page?: number;
+  pageSize?: number;
+  /** Every product in place of the report of those low on stock. */
+  todos?: boolean;
+}
+
+export interface PaginaAjuste {
+  productos: ProductoAjuste[];
+  modo: 'reporte' | 'busqueda';
+  criterio?: string;
+  total: number;
+}
+
+type Valores = Record<string, unknown>;
+
+@Injectable({ providedIn: 'root' })
+export class InventarioService {
+  readonly #http = inject(HttpClient);
+
+  createInventario(
+    datos: NuevoInventario,
+  ): Observable<{ inventario: Inventario; campos: CampoInventario[] }> {
+    return this.#http.post<{ inventario: Inventario; campos: CampoInventario[] }>(
+      ruta`inventario/create`,
+      datos,
+    );
+  }
+
+  getInventariosBySucursal(sucursalId: string): Observable<{ inventarios?: Inventario[] }> {
+    return this.#http.get<{ inventarios?: Inventario[] }>(ruta`inventario/bySucursal/${sucursalId}`);
+  }
+
+  getOneInventario(id: string): Observable<{ inventario: Inventario }> {
+    return this.#http.get<{ inventario: Inventario }>(ruta`inventario/${id}`);
+  }
+
+  updateInventario(id: string, cambios: CambiosInventario): Observable<{ inventario: Inventario }> {
+    return this.#http.put<{ inventario: Inventario }>(ruta`inventario/update/${id}`, cambios);
+  }
+
+  deleteInventario(id: string): Observable<unknown> {
+    return this.#http.delete(ruta`inventario/delete/${id}`);
+  }
+
+  getCategorias(inventarioId: string): Observable<{ categorias: CategoriaInventario[] }> {
+    return this.#http.get<{ categorias: CategoriaInventario[] }>(ruta`inventario/${inventarioId}/categorias`);
+  }
+
+  createCategoria(inventarioId: string, nombre: string): Observable<{ categoria: CategoriaInventario }> {
+    return this.#http.post<{ categoria: CategoriaInventario }>(ruta`inventario/${inventarioId}/categorias`, {
+      nombre,
+    });
+  }
+
+  /** Active and inactive products, all at once. */
+  getProductos(inventarioId: string): Observable<{ productos?: ProductoInventario[] }> {
+    return this.#http.get<{ productos?: ProductoInventario[] }>(ruta`inventario/${inventarioId}/productos`);
+  }
+
+  createProducto(inventarioId: string, valores: Valores): Observable<{ producto: ProductoInventario }> {
+    return this.#http.post<{ producto: ProductoInventario }>(ruta`inventario/${inventarioId}/productos`, {
+      valores,
+    });
+  }
+
+  /** `valores` may hold only some fields; the others stay as they are. */
+  updateProducto(
+    inventarioId: string,
+    productoId: string,
+    valores: Valores,
+  ): Observable<{ producto: ProductoInventario }> {
+    return this.#http.put<{ producto: ProductoInventario }>(
+      ruta`inventario/${inventarioId}/productos/${productoId}`,
+      { valores },
+    );
+  }
+
+  /** A product with sales or other history is kept, inactive: `desactivado` says so. */
+  deleteProducto(inventarioId: string, productoId: string): Observable<{ desactivado?: boolean }> {
+    return this.#http.delete<{ desactivado?: boolean }>(
+      ruta`inventario/${inventarioId}/productos/${productoId}`,
+    );
+  }
+
+  reactivarProducto(inventarioId: string, productoId: string): Observable<unknown> {
+    return this.#http.post(ruta`inventario/${inventarioId}/productos/${productoId}/reactivar`, {});
+  }
+
+  updateDatosExtraProducto(
+    inventarioId: string,
+    productoId: string,
+    datos: DatosExtraProducto,
+  ): Observable<unknown> {
+    return this.#http.patch(ruta`inventario/${inventarioId}/productos/${productoId}/datos-extra`, datos);
+  }
+
+  getArchivosProducto(
+    inventarioId: string,
+    productoId: string,
+  ): Observable<{ archivos: DocumentoAdjunto[] }> {
+    return this.#http.get<{ archivos: DocumentoAdjunto[] }>(
+      ruta`inventario/${inventarioId}/productos/${productoId}/archivos`,
+    );
+  }
+
+  subirArchivoProducto(
+    inventarioId: string,
+    productoId: string,
+    archivo: File,
+    categoria: CategoriaAdjunto,
+    visiblePublico = false,
+  ): Observable<{ documento: DocumentoAdjunto }> {
+    const formulario = new FormData();
+    formulario.append('archivo', archivo);
+    formulario.append('categoria', categoria);
+    formulario.append('visible_publico', String(visiblePublico));
+    return this.#http.post<{ documento: DocumentoAdjunto }>(
+      ruta`inventario/${inventarioId}/productos/${productoId}/archivos`,
+      formulario,
+    );
+  }
+
+  eliminarArchivoProducto(inventarioId: string, productoId: string, archivoId: string): Observable<unknown> {
+    return this.#http.delete(ruta`inventario/${inventarioId}/productos/${productoId}/archivos/${archivoId}`);
+  }
+
+  getMovimientosProducto(
+    inventarioId: string,
+    productoId: string,
+  ): Observable<{ movimientos: MovimientoInventario[] }> {
+    return this.#http.get<{ movimientos: MovimientoInventario[] }>(
+      ruta`inventario/${inventarioId}/productos/${productoId}/movimientos`,
+    );
+  }
+
+  getProductosAjuste(inventarioId: string, busqueda: BusquedaAjuste = {}): Observable<Partial<PaginaAjuste>> {
+    const { q, page = 1, pageSize = 20, todos } = busqueda;
+    return this.#http.get<Partial<PaginaAjuste>>(ruta`inventario/${inventarioId}/productos/ajuste`, {
+      params: consulta({ page, pageSize, q, todos: todos || undefined }),
+    });
+  }
+}
