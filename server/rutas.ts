@@ -1,4 +1,11 @@
+import { alertas } from './alertas/alertas.routes.ts';
 import type { Recurso } from './app.ts';
+import { catalogoMensajes } from './catalogo-mensajes/mensajes.routes.ts';
+import { empresa } from './empresa/empresa.routes.ts';
+import { giros } from './giros/giros.routes.ts';
+import { inicio } from './inicio/inicio.routes.ts';
+import { permisos } from './permisos/permisos.routes.ts';
+import { sucursal } from './sucursal/sucursal.routes.ts';
 
 /** Every resource of the server, one line each, in alphabetical order. */
-export const rutas: Recurso[] = [];
+export const rutas: Recurso[] = [alertas, catalogoMensajes, empresa, giros, inicio, permisos, sucursal];

@@ -5,6 +5,7 @@ import {
   CATALOGO_PERMISOS,
   DEPENDENCIAS_PERMISOS,
   PERMISOS_SECUNDARIO,
+  clavePermiso,
   dependientesDePermiso,
   esPermisoProximamente,
   requisitosDePermiso,
@@ -33,7 +34,7 @@ test('the catalogue is complete, and every rule and text refers to it', () => {
     const claves = [
       ...CATALOGO_PERMISOS.map((modulo) => `MODULE_${modulo.id.toUpperCase()}`),
       ...permisos
-        .map((permiso) => `PERM_${permiso.id.replaceAll('.', '_').toUpperCase()}`)
+        .map((permiso) => clavePermiso(permiso.id).split('.').pop()!)
         .flatMap((clave) => [clave, `${clave}_DESC`]),
     ];
     assert.deepEqual(

@@ -86,3 +86,7 @@ export const esPermisoProximamente = (id: string): boolean =>
   CATALOGO_PERMISOS.some((modulo) =>
     modulo.permisos.some((permiso) => permiso.id === id && permiso.proximamente),
   );
+
+/** The translation key of a permission's name; its description's key ends in `_DESC`. */
+export const clavePermiso = (id: string): string =>
+  `CONFIGURACION.PERMISOS.PERM_${id.replaceAll('.', '_').toUpperCase()}`;

@@ -1,0 +1,40 @@
+import type { DatabaseSync } from 'node:sqlite';
+import type { ResumenInicio } from '../../src/app/core/inicio/resumen.ts';
+import { mensajesCatalogo } from '../catalogo-mensajes/mensajes.datos.ts';
+import { sin } from '../http/elegir.ts';
+import type { UsuarioGuardado } from '../http/sesion.ts';
+import { FILAS, pendientesDe } from './pendientes.ts';
+
+type Clave = keyof ResumenInicio;
+
+interface Bloque<C extends Clave> {
+  permiso: string;
+  /** What waits for this user: how much, and the first rows. */
+  leer: (db: DatabaseSync, usuario: UsuarioGuardado) => NonNullable<ResumenInicio[C]>;
+}
+
+function mensajes(db: DatabaseSync, { empresa_id }: UsuarioGuardado) {
+  const donde = { leido: 0 };
+  return {
+    total: mensajesCatalogo(db).cuenta(empresa_id, donde),
+    registros: mensajesCatalogo(db)
+      .lista(empresa_id, { donde, orden: ['-created_at'], limite: FILAS })
+      .map((mensaje) => sin(mensaje, 'empresa_id', 'leido')),
+  };
+}
+
+/** The start screen's blocks. A slice that keeps real records of its kind puts its own reader here. */
+export const bloques: { [C in Clave]-?: Bloque<C> } = {
+  ventas_borrador: { permiso: 'ventas.ver', leer: pendientesDe('ventas_borrador') },
+  ordenes_compra_pendientes: { permiso: 'oc.ver', leer: pendientesDe('ordenes_compra_pendientes') },
+  comentarios_clientes: { permiso: 'proy.ver', leer: pendientesDe('comentarios_clientes') },
+  cotizaciones_pendientes: { permiso: 'cot.ver', leer: pendientesDe('cotizaciones_pendientes') },
+  cotizaciones_catalogo: {
+    permiso: 'catalogo.cotizaciones.ver',
+    leer: pendientesDe('cotizaciones_catalogo'),
+  },
+  mensajes_catalogo: { permiso: 'catalogo.mensajes.ver', leer: mensajes },
+  proyectos_incompletos: { permiso: 'proy.ver', leer: pendientesDe('proyectos_incompletos') },
+  mis_tareas_pendientes: { permiso: 'calendario.ver', leer: pendientesDe('mis_tareas_pendientes') },
+  proximas_citas: { permiso: 'calendario.ver', leer: pendientesDe('proximas_citas') },
+};

@@ -1,0 +1,122 @@
+import { randomUUID } from 'node:crypto';
+import Type from 'typebox';
+import { CATALOGO_PERMISOS, clavePermiso } from '../../src/app/core/permisos/catalogo-permisos.ts';
+import { conEsquemas } from '../app.ts';
+import type { Recurso } from '../app.ts';
+import { transaccion } from '../db/abrir.ts';
+import { sin } from '../http/elegir.ts';
+import { Rechazo, existente } from '../http/rechazo.ts';
+import { tienePermiso, usuarios } from '../http/sesion.ts';
+import type { UsuarioGuardado } from '../http/sesion.ts';
+import { sucursales } from '../sucursal/sucursal.datos.ts';
+import { gruposPermisos } from './permisos.datos.ts';
+import type { GrupoGuardado } from './permisos.datos.ts';
+
+const todos = CATALOGO_PERMISOS.flatMap((modulo) => modulo.permisos.map((permiso) => permiso.id));
+const Permisos = Type.Array(Type.String({ enum: todos }), { uniqueItems: true });
+const Grupo = Type.Object({
+  nombre: Type.String({ minLength: 1, maxLength: 80 }),
+  descripcion: Type.Optional(Type.String({ maxLength: 300 })),
+  permisos: Permisos,
+});
+const Id = { params: Type.Object({ id: Type.String() }) };
+
+const ficha = (grupo: GrupoGuardado) => sin(grupo, 'empresa_id');
+
+export const permisos: Recurso = (app) => {
+  const api = conEsquemas(app);
+  const { db } = app;
+  const grupos = gruposPermisos(db);
+
+  /** A user of the caller's company whose rights can be set: the owner holds all of them and works everywhere. */
+  const colaborador = (quien: UsuarioGuardado, id: string) => {
+    const usuario = existente(usuarios(db).de(quien.empresa_id, id), 'No encontramos a esa persona.');
+    if (usuario.role === 'PRIMARY') throw new Rechazo(400, 'La persona titular ya tiene acceso a todo.');
+    return usuario;
+  };
+
+  api.get('/permisos/mios', async ({ usuario }) => ({ role: usuario.role, permisos: usuario.permisos }));
+
+  api.get('/permisos/all', async () => ({
+    permisos: todos.map((id) => ({ nombre: id, descripcion: clavePermiso(id) })),
+  }));
+
+  api.get(
+    '/permisos/catalogos/all',
+    { config: { permiso: ['perm.ver', 'perm.catalogos.gestionar', 'perm.usuarios.asignar'] } },
+    async ({ usuario }) => ({ catalogos: grupos.lista(usuario.empresa_id).map(ficha) }),
+  );
+
+  const gestiona = { permiso: 'perm.catalogos.gestionar' };
+
+  api.post(
+    '/permisos/catalogos/create',
+    { config: gestiona, schema: { body: Grupo } },
+    async ({ body: { nombre, descripcion = '', permisos }, usuario }) => ({
+      catalogo: ficha(
+        grupos.guardar({ id: randomUUID(), empresa_id: usuario.empresa_id, nombre, descripcion, permisos }),
+      ),
+    }),
+  );
+
+  api.put(
+    '/permisos/catalogos/update/:id',
+    { config: gestiona, schema: { ...Id, body: Grupo } },
+    async ({ params, body, usuario }) => {
+      const actual = existente(grupos.de(usuario.empresa_id, params.id), 'Ese grupo ya no existe.');
+      const { nombre, descripcion = actual.descripcion, permisos } = body;
+      return { catalogo: ficha(grupos.guardar({ ...actual, nombre, descripcion, permisos })) };
+    },
+  );
+
+  api.delete(
+    '/permisos/catalogos/delete/:id',
+    { config: gestiona, schema: Id },
+    async ({ params, usuario }) => {
+      if (!grupos.borrar(usuario.empresa_id, params.id)) throw new Rechazo(404, 'Ese grupo ya no existe.');
+      return { message: 'Grupo eliminado' };
+    },
+  );
+
+  api.put(
+    '/permisos/usuario/:id',
+    {
+      config: { permiso: 'perm.usuarios.asignar' },
+      schema: { ...Id, body: Type.Object({ permisos: Permisos }) },
+    },
+    async ({ params, body, usuario }) =>
+      transaccion(db, () => {
+        const destino = colaborador(usuario, params.id);
+        if (destino.id === usuario.id && !body.permisos.every((id) => destino.permisos.includes(id)))
+          throw new Rechazo(403, 'No puedes darte permisos a ti mismo.');
+        usuarios(db).guardar({ ...destino, permisos: body.permisos });
+        return { message: 'Permisos actualizados' };
+      }),
+  );
+
+  api.get('/permisos/usuario/:id/sucursales', { schema: Id }, async ({ params, usuario }) => {
+    if (params.id !== usuario.id && !tienePermiso(usuario, ['config.usuarios', 'suc.asignar_usuarios']))
+      throw new Rechazo(403, 'No tienes permiso para hacer esto');
+    const destino = existente(
+      usuarios(db).de(usuario.empresa_id, params.id),
+      'No encontramos a esa persona.',
+    );
+    return { sucursales: destino.sucursales };
+  });
+
+  api.put(
+    '/permisos/usuario/:id/sucursales',
+    {
+      config: { permiso: 'suc.asignar_usuarios' },
+      schema: { ...Id, body: Type.Object({ sucursales: Type.Array(Type.String(), { uniqueItems: true }) }) },
+    },
+    async ({ params, body, usuario }) =>
+      transaccion(db, () => {
+        const destino = colaborador(usuario, params.id);
+        for (const id of body.sucursales)
+          existente(sucursales(db).de(usuario.empresa_id, id), 'Una de las sucursales ya no existe.');
+        usuarios(db).guardar({ ...destino, sucursales: body.sucursales });
+        return { message: 'Sucursales actualizadas' };
+      }),
+  );
+};

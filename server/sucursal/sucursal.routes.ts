@@ -1,0 +1,112 @@
+import { randomUUID } from 'node:crypto';
+import Type from 'typebox';
+import { conEsquemas } from '../app.ts';
+import type { Recurso } from '../app.ts';
+import { transaccion } from '../db/abrir.ts';
+import { sigueNombrado } from '../db/referencias.ts';
+import { empresas } from '../empresa/empresa.datos.ts';
+import { elegir } from '../http/elegir.ts';
+import { Rechazo, existente } from '../http/rechazo.ts';
+import { sucursales } from './sucursal.datos.ts';
+import { revisarSucursal, sucursalesDe } from './sucursal.rules.ts';
+
+const texto = (maxLength = 200) => Type.Optional(Type.String({ maxLength }));
+
+const Cambios = Type.Object({
+  nombre: texto(),
+  timezone: texto(60),
+  direccion: texto(500),
+  codigo_postal: texto(10),
+  telefono: texto(40),
+  email: texto(),
+});
+
+const Alta = Type.Object({
+  ...Cambios.properties,
+  nombre: Type.String({ maxLength: 200 }),
+  clave: texto(40),
+  moneda: Type.Optional(Type.String({ pattern: '^[A-Z]{3}$' })),
+  calle: texto(),
+  ciudad: texto(),
+  estado: texto(),
+  pais: Type.Optional(Type.String({ pattern: '^[A-Z]{2}$' })),
+});
+
+const Id = { params: Type.Object({ id: Type.String() }) };
+const NO_EXISTE = 'No encontramos esa sucursal.';
+
+export const sucursal: Recurso = (app) => {
+  const api = conEsquemas(app);
+  const { db } = app;
+  const tabla = sucursales(db);
+
+  api.get('/sucursal/mis-sucursales', async ({ usuario }) => ({ sucursales: sucursalesDe(db, usuario) }));
+
+  api.get('/sucursal/all', async ({ usuario }) => ({ sucursales: tabla.lista(usuario.empresa_id) }));
+
+  api.get('/sucursal/byEmpresa/:id', { schema: Id }, async ({ params, usuario }) => {
+    existente(empresas(db).de(usuario.empresa_id, params.id), 'No encontramos esa empresa.');
+    return { sucursales: tabla.lista(usuario.empresa_id) };
+  });
+
+  api.get('/sucursal/:id', { schema: Id }, async ({ params, usuario }) =>
+    existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE),
+  );
+
+  api.post(
+    '/sucursal/create',
+    {
+      config: { permiso: 'suc.crear' },
+      schema: { body: Type.Object({ ...Alta.properties, empresa_id: texto() }) },
+    },
+    async ({ body, usuario }) => {
+      if (body.empresa_id && body.empresa_id !== usuario.empresa_id)
+        throw new Rechazo(404, 'No encontramos esa empresa.');
+      if (!empresas(db).porId(usuario.empresa_id)) throw new Rechazo(400, 'Primero registra tu empresa.');
+      const nueva = {
+        moneda: 'MXN',
+        pais: 'MX',
+        ...revisarSucursal(elegir(Alta, body)),
+        timezone: body.timezone || usuario.zona_horaria || 'America/Mexico_City',
+        id: randomUUID(),
+        empresa_id: usuario.empresa_id,
+        activo: true,
+      };
+      return { sucursal: tabla.guardar(nueva) };
+    },
+  );
+
+  api.put(
+    '/sucursal/update/:id',
+    { config: { permiso: 'suc.editar' }, schema: { ...Id, body: Cambios } },
+    async ({ params, body, usuario }) =>
+      transaccion(db, () => {
+        const actual = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
+        const { timezone, ...cambios } = revisarSucursal(elegir(Cambios, body));
+        return { sucursal: tabla.guardar({ ...actual, ...cambios, ...(timezone && { timezone }) }) };
+      }),
+  );
+
+  api.patch(
+    '/sucursal/toggle/:id',
+    { config: { permiso: 'suc.activar' }, schema: Id },
+    async ({ params, usuario }) =>
+      transaccion(db, () => {
+        const actual = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
+        return { sucursal: tabla.guardar({ ...actual, activo: !actual.activo }) };
+      }),
+  );
+
+  api.delete(
+    '/sucursal/delete/:id',
+    { config: { permiso: 'suc.activar' }, schema: Id },
+    async ({ params, usuario }) =>
+      transaccion(db, () => {
+        existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
+        if (sigueNombrado(db, usuario.empresa_id, `"${params.id}"`, ['sucursales']))
+          throw new Rechazo(409, 'La sucursal ya tiene usuarios o movimientos. Puedes desactivarla.');
+        tabla.borrar(usuario.empresa_id, params.id);
+        return { message: 'Sucursal eliminada' };
+      }),
+  );
+};

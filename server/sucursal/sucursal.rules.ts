@@ -1,0 +1,30 @@
+import type { DatabaseSync } from 'node:sqlite';
+import type { Sucursal } from '../../src/app/core/sucursal/sucursal.ts';
+import { Rechazo } from '../http/rechazo.ts';
+import type { UsuarioGuardado } from '../http/sesion.ts';
+import { sucursales } from './sucursal.datos.ts';
+import type { SucursalGuardada } from './sucursal.datos.ts';
+
+/** The branches in which the user may work: a collaborator's own, the owner's all; none that is switched off. */
+export const sucursalesDe = (db: DatabaseSync, usuario: UsuarioGuardado): SucursalGuardada[] =>
+  sucursales(db)
+    .lista(usuario.empresa_id)
+    .filter(({ id, activo }) => activo && (usuario.role === 'PRIMARY' || usuario.sucursales.includes(id)));
+
+function esZonaHoraria(zona: string): boolean {
+  try {
+    return new Intl.DateTimeFormat('es-MX', { timeZone: zona }).resolvedOptions().timeZone !== '';
+  } catch {
+    return false;
+  }
+}
+
+export function revisarSucursal<T extends Partial<Sucursal>>(datos: T): T {
+  const { nombre, codigo_postal, email, timezone } = datos;
+  if (nombre !== undefined && !nombre.trim()) throw new Rechazo(400, 'Escribe el nombre de la sucursal.');
+  if (codigo_postal && !/^\d{5}$/.test(codigo_postal))
+    throw new Rechazo(400, 'El código postal debe tener 5 dígitos.');
+  if (email && !/^[^\s@]+@[^\s@]+$/.test(email)) throw new Rechazo(400, 'El correo no es válido.');
+  if (timezone && !esZonaHoraria(timezone)) throw new Rechazo(400, 'La zona horaria no es válida.');
+  return datos;
+}
