@@ -1,5 +1,6 @@
 import { alertas } from './alertas/alertas.routes.ts';
 import type { Recurso } from './app.ts';
+import { auth } from './auth/auth.routes.ts';
 import { catalogoMensajes } from './catalogo-mensajes/mensajes.routes.ts';
 import { empresa } from './empresa/empresa.routes.ts';
 import { giros } from './giros/giros.routes.ts';
@@ -8,4 +9,4 @@ import { permisos } from './permisos/permisos.routes.ts';
 import { sucursal } from './sucursal/sucursal.routes.ts';
 
 /** Every resource of the server, one line each, in alphabetical order. */
-export const rutas: Recurso[] = [alertas, catalogoMensajes, empresa, giros, inicio, permisos, sucursal];
+export const rutas: Recurso[] = [alertas, auth, catalogoMensajes, empresa, giros, inicio, permisos, sucursal];

@@ -23,6 +23,10 @@ export interface UsuarioGuardado extends Registro {
   tutorial_inicio_visto: boolean;
   es_superadmin: boolean;
   creado: string;
+  acepto_terminos?: string;
+  ultimo_login?: string;
+  /** The Google account that signs in as this user. */
+  google_email?: string;
 }
 
 export interface SesionGuardada extends Registro {
@@ -30,6 +34,11 @@ export interface SesionGuardada extends Registro {
   creada: string;
   expira: string;
   revoked_at: string | null;
+  ip_address: string;
+  tipo: 'login' | 'impersonacion';
+  /** The operator behind a borrowed session. */
+  imp_por?: string;
+  imp_por_nombre?: string;
 }
 
 const DIAS_DE_SESION = 7;
@@ -41,7 +50,12 @@ export const sesiones = (db: DatabaseSync) => new Coleccion<SesionGuardada>(db, 
 /** Only the hash is stored: a copy of the database opens no session. */
 const huella = (token: string) => createHash('sha256').update(token).digest('hex');
 
-export function abrirSesion(db: DatabaseSync, usuario: UsuarioGuardado, ahora = new Date()): string {
+export function abrirSesion(
+  db: DatabaseSync,
+  usuario: UsuarioGuardado,
+  origen: Partial<Pick<SesionGuardada, 'ip_address' | 'tipo' | 'imp_por' | 'imp_por_nombre'>> = {},
+): string {
+  const ahora = new Date();
   const token = randomBytes(32).toString('base64url');
   sesiones(db).guardar({
     id: huella(token),
@@ -50,6 +64,9 @@ export function abrirSesion(db: DatabaseSync, usuario: UsuarioGuardado, ahora = 
     creada: ahora.toISOString(),
     expira: new Date(ahora.getTime() + DIAS_DE_SESION * 86_400_000).toISOString(),
     revoked_at: null,
+    ip_address: '',
+    tipo: 'login',
+    ...origen,
   });
   return token;
 }
@@ -69,11 +86,14 @@ export function cerrarSesion(db: DatabaseSync, token: string): void {
   if (sesion) sesiones(db).guardar({ ...sesion, revoked_at: new Date().toISOString() });
 }
 
-export function usuarioDelToken(db: DatabaseSync, token: string): UsuarioGuardado | null {
+export function sesionDelToken(
+  db: DatabaseSync,
+  token: string,
+): { sesion: SesionGuardada; usuario: UsuarioGuardado } | null {
   const sesion = token ? sesiones(db).porId(huella(token)) : undefined;
   if (!sesion || sesion.revoked_at || sesion.expira < new Date().toISOString()) return null;
   const usuario = usuarios(db).porId(sesion.id_usuario);
-  return usuario?.enabled ? usuario : null;
+  return usuario?.enabled ? { sesion, usuario } : null;
 }
 
 export const tienePermiso = (usuario: UsuarioGuardado, ids: string | string[]) =>
@@ -83,6 +103,7 @@ declare module 'fastify' {
   interface FastifyRequest {
     /** The signed-in user; who and which company come from the token alone. */
     usuario: UsuarioGuardado;
+    sesion: SesionGuardada;
     token: string;
   }
   interface FastifyContextConfig {
@@ -98,17 +119,20 @@ declare module 'fastify' {
 /** Every route needs a live session unless its `config` says `publica`. */
 export function exigirSesion(app: FastifyInstance, db: DatabaseSync): void {
   app.decorateRequest('usuario', null as never);
+  app.decorateRequest('sesion', null as never);
   app.decorateRequest('token', '');
   app.addHook('onRequest', async (request) => {
     const { publica, permiso, operador } = request.routeOptions.config;
     if (publica || request.is404) return;
     const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
-    const usuario = usuarioDelToken(db, token);
-    if (!usuario) throw new Rechazo(401, 'Tu sesión terminó. Vuelve a iniciar sesión.');
+    const viva = sesionDelToken(db, token);
+    if (!viva) throw new Rechazo(401, 'Tu sesión terminó. Vuelve a iniciar sesión.');
+    const { usuario, sesion } = viva;
     if (operador && !usuario.es_superadmin) throw new Rechazo(403, 'Solo para el operador de la plataforma');
     if (permiso && !tienePermiso(usuario, permiso))
       throw new Rechazo(403, 'No tienes permiso para hacer esto');
     request.usuario = usuario;
+    request.sesion = sesion;
     request.token = token;
   });
 }

@@ -1,0 +1,136 @@
+import Type from 'typebox';
+import type { Recurso } from '../app.ts';
+import { conEsquemas } from '../app.ts';
+import { Rechazo, existente } from '../http/rechazo.ts';
+import { abrirSesion, cerrarSesion, usuarios } from '../http/sesion.ts';
+import type { UsuarioGuardado } from '../http/sesion.ts';
+import { MINUTOS_DE_CODIGO, comprobarCodigo, crearCodigo } from './codigos.ts';
+import { devolver, gastar, olvidar } from './limites.ts';
+import { coincide } from './password.ts';
+import { buscarUsuario, fichaDe } from './usuarios.rules.ts';
+
+const POR_CUENTA = { maximo: 10, minutos: 15 };
+const POR_DIRECCION = { maximo: 50, minutos: 15 };
+const CODIGOS_DE_ACCESO = { maximo: 10, minutos: 60 };
+
+const llaveAcceso = (idUsuario: string) => `acceso:${idUsuario}`;
+
+/** Names the failures of one account, whether or not it exists. */
+export const llaveCuenta = (nombre: string) => `entrar:${nombre.trim().toLowerCase()}`;
+
+/** Signing in, the operator's second step, and the session's own questions. */
+export const sesion: Recurso = (app) => {
+  const api = conEsquemas(app);
+  const { db, buzon } = app;
+
+  const entrar = (usuario: UsuarioGuardado, ip: string) => {
+    usuarios(db).guardar({ ...usuario, ultimo_login: new Date().toISOString() });
+    return {
+      token: abrirSesion(db, usuario, { ip_address: ip }),
+      user: usuario.id,
+      onboarding_step: usuario.onboarding_step,
+      nombre_usuario: usuario.nombre_usuario,
+      zona_horaria: usuario.zona_horaria,
+      es_superadmin: usuario.es_superadmin,
+      correo: usuario.correo,
+      telefono: usuario.telefono,
+      lada_code: usuario.lada_code,
+    };
+  };
+
+  api.post(
+    '/auth/login',
+    {
+      config: { publica: true },
+      schema: {
+        body: Type.Object({
+          nombre_usuario: Type.String({ maxLength: 200 }),
+          password: Type.String({ maxLength: 200 }),
+        }),
+      },
+    },
+    async (request) => {
+      const { nombre_usuario, password } = request.body;
+      const direccion = `entrar-ip:${request.ip}`;
+      gastar(db, direccion, POR_DIRECCION);
+      gastar(db, llaveCuenta(nombre_usuario), POR_CUENTA);
+
+      const hash = buscarUsuario(db, 'nombre_usuario', nombre_usuario)?.password_hash;
+      const correcta = await coincide(password, hash);
+      // Read again: the account may have changed while the password was being compared.
+      const usuario = buscarUsuario(db, 'nombre_usuario', nombre_usuario);
+      if (!correcta || !usuario || usuario.password_hash !== hash)
+        throw new Rechazo(401, 'Datos incorrectos, vuelve a intentarlo');
+      devolver(db, direccion);
+      olvidar(db, llaveCuenta(nombre_usuario));
+      if (!usuario.enabled)
+        throw new Rechazo(403, 'Tu cuenta está desactivada. Habla con quien administra tu empresa.');
+      if (!usuario.es_superadmin) return entrar(usuario, request.ip);
+
+      gastar(db, `acceso-envio:${usuario.id}`, CODIGOS_DE_ACCESO);
+      const codigo = await crearCodigo(db, llaveAcceso(usuario.id));
+      buzon.enviar({
+        medio: 'correo',
+        para: usuario.correo,
+        asunto: 'Tu código de acceso a Talvex',
+        texto: `Tu código de acceso es ${codigo}. Expira en ${MINUTOS_DE_CODIGO} minutos.`,
+      });
+      return { requiere_2fa: true, id_usuario: usuario.id, nombre_usuario: usuario.nombre_usuario };
+    },
+  );
+
+  api.post(
+    '/auth/verificar-2fa',
+    {
+      config: { publica: true },
+      schema: {
+        body: Type.Object({
+          id_usuario: Type.String({ maxLength: 100 }),
+          code: Type.String({ maxLength: 20 }),
+        }),
+      },
+    },
+    async (request) => {
+      const { id_usuario, code } = request.body;
+      const direccion = `entrar-ip:${request.ip}`;
+      gastar(db, direccion, POR_DIRECCION);
+      const { valido, quedan } = await comprobarCodigo(db, llaveAcceso(id_usuario), code.trim());
+      const usuario = usuarios(db).porId(id_usuario);
+      if (valido && usuario?.enabled && usuario.es_superadmin) {
+        devolver(db, direccion);
+        return { verified: true, ...entrar(usuario, request.ip) };
+      }
+      if (quedan === 0)
+        throw new Rechazo(429, 'Este código ya no sirve. Vuelve a iniciar sesión para recibir otro.');
+      return { verified: false, message: 'Código inválido' };
+    },
+  );
+
+  api.post('/auth/logout', async (request) => {
+    cerrarSesion(db, request.token);
+    return {};
+  });
+
+  api.get('/auth/validateAuth', async ({ usuario, sesion }) => {
+    const { zona_horaria } = usuario;
+    // Whoever borrows the session is neither led through the sign-up nor shown around.
+    if (sesion.tipo === 'impersonacion')
+      return { onboarding_step: 'COMPLETED', zona_horaria, tutorial_inicio_visto: true };
+    const { onboarding_step, tutorial_inicio_visto } = usuario;
+    return { onboarding_step, zona_horaria, tutorial_inicio_visto };
+  });
+
+  api.get(
+    '/auth/getOneUser/:id',
+    { schema: { params: Type.Object({ id: Type.String() }) } },
+    async ({ usuario, params }) => ({
+      user: fichaDe(
+        existente(usuarios(db).de(usuario.empresa_id, params.id), 'No encontramos a ese usuario'),
+      ),
+    }),
+  );
+
+  api.get('/auth/getUsers', async ({ usuario }) => ({
+    users: usuarios(db).lista(usuario.empresa_id).map(fichaDe),
+  }));
+};
