@@ -1,0 +1,36 @@
+const formatos = new Map<string, Intl.DateTimeFormat>();
+
+/** An unknown zone counts as Mexico City's. */
+function formatoDe(zona: string): Intl.DateTimeFormat {
+  let formato = formatos.get(zona);
+  if (!formato) {
+    try {
+      formato = new Intl.DateTimeFormat('sv-SE', { timeZone: zona, dateStyle: 'short', timeStyle: 'medium' });
+    } catch {
+      formato = formatoDe('America/Mexico_City');
+    }
+    formatos.set(zona, formato);
+  }
+  return formato;
+}
+
+/** The calendar day ("yyyy-MM-dd") of an instant for somebody in that zone. */
+export const diaLocal = (instante: Date | string, zona = ''): string =>
+  formatoDe(zona).format(new Date(instante)).slice(0, 10);
+
+/** The instant at which a calendar day begins in that zone. */
+export function inicioDelDia(dia: string, zona = ''): Date {
+  const utc = Date.parse(`${dia}T00:00:00Z`);
+  const desfase = (instante: number) =>
+    Date.parse(`${formatoDe(zona).format(instante).replace(' ', 'T')}Z`) - instante;
+  return new Date(utc - desfase(utc - desfase(utc)));
+}
+
+export const sumarDias = (dia: string, dias: number): string =>
+  new Date(Date.parse(`${dia}T00:00:00Z`) + dias * 86_400_000).toISOString().slice(0, 10);
+
+/** Bounds of `created_at`, both included, for the days of a filter; an empty side stays open. */
+export const entreDias = (inicio?: string, fin?: string, zona = ''): [string | null, string | null] => [
+  inicio ? inicioDelDia(inicio, zona).toISOString() : null,
+  fin ? new Date(inicioDelDia(sumarDias(fin, 1), zona).getTime() - 1).toISOString() : null,
+];
