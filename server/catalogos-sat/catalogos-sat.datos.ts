@@ -1,8 +1,4 @@
-import type {
-  FormaPagoSat,
-  RegimenFiscal,
-  UsoCfdi,
-} from '../../src/app/core/referencias/catalogos-sat.ts';
+import type { FormaPagoSat, RegimenFiscal, UsoCfdi } from '../../src/app/core/referencias/catalogos-sat.ts';
 
 const FISICA = { aplica_fisica: true, aplica_moral: false };
 const MORAL = { aplica_fisica: false, aplica_moral: true };
@@ -63,10 +59,7 @@ export const REGIMENES: readonly RegimenFiscal[] = [
       ['615', 'Régimen de los ingresos por obtención de premios'],
       ['616', 'Sin obligaciones fiscales'],
       ['621', 'Incorporación Fiscal'],
-      [
-        '625',
-        'Régimen de las Actividades Empresariales con ingresos a través de Plataformas Tecnológicas',
-      ],
+      ['625', 'Régimen de las Actividades Empresariales con ingresos a través de Plataformas Tecnológicas'],
     ] as const
   ).map(conClave(FISICA)),
   ...(
@@ -99,17 +92,11 @@ export const USOS_CFDI: readonly UsoCfdi[] = [
       ['D02', 'Gastos médicos por incapacidad o discapacidad.'],
       ['D03', 'Gastos funerales.'],
       ['D04', 'Donativos.'],
-      [
-        'D05',
-        'Intereses reales efectivamente pagados por créditos hipotecarios (casa habitación).',
-      ],
+      ['D05', 'Intereses reales efectivamente pagados por créditos hipotecarios (casa habitación).'],
       ['D06', 'Aportaciones voluntarias al SAR.'],
       ['D07', 'Primas por seguros de gastos médicos.'],
       ['D08', 'Gastos de transportación escolar obligatoria.'],
-      [
-        'D09',
-        'Depósitos en cuentas para el ahorro, primas que tengan como base planes de pensiones.',
-      ],
+      ['D09', 'Depósitos en cuentas para el ahorro, primas que tengan como base planes de pensiones.'],
       ['D10', 'Pagos por servicios educativos (colegiaturas).'],
     ] as const
   ).map(conClave(FISICA)),

@@ -1,6 +1,7 @@
 import type { Moneda, UnidadMedida } from '../../src/app/core/referencias/catalogos.ts';
 
-const CODIGOS = `MXN USD EUR CAD GBP JPY CNY ARS AUD BOB BRL BZD CHF CLP COP CRC CUP DKK DOP GTQ HKD HNL ILS INR
+const CODIGOS =
+  `MXN USD EUR CAD GBP JPY CNY ARS AUD BOB BRL BZD CHF CLP COP CRC CUP DKK DOP GTQ HKD HNL ILS INR
   JMD KRW NIO NOK NZD PAB PEN PYG SEK SGD TWD UYU VES ZAR`.split(/\s+/);
 
 const nombres = new Intl.DisplayNames('es-MX', { type: 'currency' });
