@@ -3,6 +3,7 @@ import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox';
 import fastify from 'fastify';
 import type { FastifyInstance } from 'fastify';
 import type { Ajustes } from './ajustes.ts';
+import { servirArchivos } from './archivos/archivos.publicos.ts';
 import type { Buzon } from './buzon.ts';
 import { Rechazo } from './http/rechazo.ts';
 import { exigirSesion } from './http/sesion.ts';
@@ -41,6 +42,7 @@ export function buildApp(piezas: Piezas): FastifyInstance {
     return reply.code(500).send({ message: 'Algo falló en el servidor. Inténtalo de nuevo.' });
   });
   protegerRespuestas(app);
+  servirArchivos(app);
 
   app.register(
     async (api) => {

@@ -1,4 +1,5 @@
 import type { InjectOptions, LightMyRequestResponse } from 'fastify';
+import type { Ajustes } from './ajustes.ts';
 import { buildApp } from './app.ts';
 import { crearBuzon } from './buzon.ts';
 import { abrirBase } from './db/abrir.ts';
@@ -8,10 +9,10 @@ import type { UsuarioGuardado } from './http/sesion.ts';
 import { sucursales } from './sucursal/sucursal.datos.ts';
 
 /** The real server on an in-memory database: company "e1" with two branches, its owner, and a second company "e2". */
-export function servidorDePrueba() {
+export function servidorDePrueba(cambios: Partial<Ajustes> = {}) {
   const db = abrirBase(':memory:');
   const buzon = crearBuzon(null);
-  const ajustes = { puerto: 0, datos: ':memory:', sitio: 'http://localhost', demo: null };
+  const ajustes = { puerto: 0, datos: ':memory:', sitio: 'http://localhost', demo: null, ...cambios };
   const app = buildApp({ db, buzon, ajustes });
 
   for (const id of ['e1', 'e2']) {

@@ -1,6 +1,7 @@
 import { alertas } from './alertas/alertas.routes.ts';
 import type { Recurso } from './app.ts';
 import { auth } from './auth/auth.routes.ts';
+import { archivos } from './archivos/archivos.routes.ts';
 import { catalogoMensajes } from './catalogo-mensajes/mensajes.routes.ts';
 import { catalogosDin } from './catalogos-din/catalogos-din.routes.ts';
 import { catalogosSat } from './catalogos-sat/catalogos-sat.routes.ts';
@@ -15,6 +16,7 @@ import { tipoCambio } from './tipo-cambio/tipo-cambio.routes.ts';
 /** Every resource of the server, one line each, in alphabetical order. */
 export const rutas: Recurso[] = [
   alertas,
+  archivos,
   auth,
   catalogoMensajes,
   catalogos,
