@@ -33,6 +33,8 @@ export interface Comprobacion {
   valido: boolean;
   /** Tries left; 0 when the code is used up, expired or was never made. */
   quedan: number;
+  /** Too many wrong tries killed the code. */
+  bloqueado: boolean;
 }
 
 /** A code works once. Each try is counted before it is looked at, so that many at once gain nothing. */
@@ -43,12 +45,13 @@ export async function comprobarCodigo(
 ): Promise<Comprobacion> {
   const tabla = codigos(db);
   const guardado = tabla.porId(clave);
-  const vivo = guardado && guardado.expira > new Date().toISOString() && guardado.intentos < INTENTOS;
-  if (vivo) tabla.guardar({ ...guardado, intentos: guardado.intentos + 1 });
+  const vigente = guardado && guardado.expira > new Date().toISOString() ? guardado : undefined;
+  const quedan = vigente ? INTENTOS - vigente.intentos - 1 : 0;
+  const bloqueado = vigente !== undefined && quedan < 0;
+  if (vigente && !bloqueado) tabla.guardar({ ...vigente, intentos: vigente.intentos + 1 });
 
-  const igual = await coincide(codigo, vivo ? guardado.hash : undefined);
-  if (!vivo) return { valido: false, quedan: 0 };
-  const sigue = tabla.porId(clave)?.hash === guardado.hash;
-  if (igual && sigue) return { valido: tabla.borrar('', clave), quedan: 0 };
-  return { valido: false, quedan: INTENTOS - guardado.intentos - 1 };
+  const igual = await coincide(codigo, bloqueado ? undefined : vigente?.hash);
+  if (igual && tabla.porId(clave)?.hash === vigente?.hash)
+    return { valido: tabla.borrar('', clave), quedan: 0, bloqueado: false };
+  return { valido: false, quedan: Math.max(quedan, 0), bloqueado: vigente !== undefined && quedan <= 0 };
 }

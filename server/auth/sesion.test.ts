@@ -60,7 +60,7 @@ test('the operator needs the code of his letter, a few tries and one use', async
   const probar = (code: string) => pide('POST', 'auth/verificar-2fa', { id_usuario: 'op', code }, null);
 
   const codigo = await retar();
-  const mala = await probar(codigo === '000000' ? '111111' : '000000');
+  const mala = await probar('0000');
   assert.deepEqual(mala.json(), { verified: false, message: 'Código inválido' });
   const buena = (await probar(` ${codigo} `)).json();
   assert.equal(buena.verified, true);

@@ -1,9 +1,10 @@
 import { createHash, randomBytes } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import type { FastifyInstance } from 'fastify';
+import { transaccion } from '../db/abrir.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
-import { Rechazo } from './rechazo.ts';
+import { Rechazo, existente } from './rechazo.ts';
 
 export interface UsuarioGuardado extends Registro {
   nombre_usuario: string;
@@ -45,10 +46,23 @@ const DIAS_DE_SESION = 7;
 
 export const usuarios = (db: DatabaseSync) =>
   new Coleccion<UsuarioGuardado>(db, 'usuarios', ['nombre_usuario', 'correo', 'telefono', 'role']);
+
+/** Changes a user as he stands now, not as he was when the request began. */
+export function cambiarUsuario(
+  db: DatabaseSync,
+  id: string,
+  cambio: (usuario: UsuarioGuardado) => Partial<UsuarioGuardado>,
+): UsuarioGuardado {
+  return transaccion(db, () => {
+    const usuario = existente(usuarios(db).porId(id), 'No encontramos a ese usuario');
+    return usuarios(db).guardar({ ...usuario, ...cambio(usuario) });
+  });
+}
+
 export const sesiones = (db: DatabaseSync) => new Coleccion<SesionGuardada>(db, 'sesiones', ['id_usuario']);
 
 /** Only the hash is stored: a copy of the database opens no session. */
-const huella = (token: string) => createHash('sha256').update(token).digest('hex');
+export const huella = (token: string) => createHash('sha256').update(token).digest('hex');
 
 export function abrirSesion(
   db: DatabaseSync,

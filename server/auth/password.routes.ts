@@ -1,0 +1,70 @@
+import Type from 'typebox';
+import type { Recurso } from '../app.ts';
+import { conEsquemas } from '../app.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
+import { cambiarUsuario, cerrarSesiones } from '../http/sesion.ts';
+import { MINUTOS_DE_CODIGO, comprobarCodigo, crearCodigo } from './codigos.ts';
+import { gastar, olvidar } from './limites.ts';
+import { cifrar } from './password.ts';
+import { llaveCuenta } from './sesion.routes.ts';
+import { buscarUsuario, passwordValida } from './usuarios.rules.ts';
+
+const POR_CUENTA = { maximo: 5, minutos: 60 };
+const POR_DIRECCION = { maximo: 30, minutos: 60 };
+
+const llave = (nombre: string) => `password:${nombre.trim().toLowerCase()}`;
+
+/** A forgotten password. A name that nobody has gets a code too, which no letter carries: nothing tells them apart. */
+export const password: Recurso = (app) => {
+  const api = conEsquemas(app);
+  const { db, buzon } = app;
+  const nombre_usuario = Type.String({ maxLength: 200 });
+
+  api.post(
+    '/auth/olvide-password',
+    { config: { publica: true }, schema: { body: Type.Object({ nombre_usuario }) } },
+    async ({ body, ip }) => {
+      gastar(db, `olvide-ip:${ip}`, POR_DIRECCION);
+      gastar(db, `olvide:${llave(body.nombre_usuario)}`, POR_CUENTA);
+      const codigo = await crearCodigo(db, llave(body.nombre_usuario));
+      const usuario = buscarUsuario(db, 'nombre_usuario', body.nombre_usuario);
+      if (usuario?.enabled && usuario.correo) {
+        buzon.enviar({
+          medio: 'correo',
+          para: usuario.correo,
+          asunto: 'Restablece tu contraseña de Talvex',
+          texto: `Tu código es ${codigo}. Expira en ${MINUTOS_DE_CODIGO} minutos. Si no lo pediste, ignora este correo.`,
+        });
+      }
+      return { message: 'Si el usuario existe, enviamos un código a su correo registrado.' };
+    },
+  );
+
+  api.post(
+    '/auth/confirmar-reset-password',
+    {
+      config: { publica: true },
+      schema: {
+        body: Type.Object({
+          nombre_usuario,
+          code: Type.String({ maxLength: 20 }),
+          nueva_password: Type.String({ maxLength: 200 }),
+        }),
+      },
+    },
+    async ({ body }) => {
+      const rechazo = (motivo: string) => ({ verified: false, message: `VALIDATION.${motivo}` });
+      if (!passwordValida(body.nueva_password)) return rechazo('PASSWORD_INVALID');
+      const { valido, bloqueado } = await comprobarCodigo(db, llave(body.nombre_usuario), body.code.trim());
+      const usuario = buscarUsuario(db, 'nombre_usuario', body.nombre_usuario);
+      if (!valido || !usuario) return rechazo(bloqueado ? 'CODE_BLOCKED' : 'CODE_INVALID');
+
+      const password_hash = await cifrar(body.nueva_password);
+      cambiarUsuario(db, usuario.id, () => ({ password_hash }));
+      cerrarSesiones(db, usuario.id);
+      olvidar(db, llaveCuenta(body.nombre_usuario));
+      auditar(db, usuario, { accion: 'UPDATE_PASSWORD', tabla: 'name_usuario', id_registro: usuario.id });
+      return { verified: true };
+    },
+  );
+};
