@@ -4,13 +4,13 @@ import { join } from 'node:path';
 import { leerAjustes } from './ajustes.ts';
 import { buildApp } from './app.ts';
 import { crearBuzon } from './buzon.ts';
-import { abrirBase } from './db/abrir.ts';
+import { ARCHIVO_BASE, abrirBase } from './db/abrir.ts';
 import { sembrarDemo } from './db/demo.ts';
 import { empresas } from './empresa/empresa.datos.ts';
 import { servirSitio } from './http/sitio.ts';
 
 const ajustes = leerAjustes();
-const db = abrirBase(join(ajustes.datos, 'talvex.db'));
+const db = abrirBase(join(ajustes.datos, ARCHIVO_BASE));
 
 /** The demonstration accounts get a password of their own on every machine, kept beside the data. */
 function passwordDeDemo(): string {

@@ -3,6 +3,9 @@ import { dirname } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { olvidarTablas } from './coleccion.ts';
 
+/** The database's name inside the data folder. */
+export const ARCHIVO_BASE = 'talvex.db';
+
 /** Opens the one file that holds all data; ":memory:" serves the tests. */
 export function abrirBase(archivo: string): DatabaseSync {
   if (archivo !== ':memory:') mkdirSync(dirname(archivo), { recursive: true });

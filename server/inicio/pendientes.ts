@@ -5,7 +5,8 @@ import type { Registro } from '../db/coleccion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 
 type Clave = keyof ResumenInicio;
-export type Fila<C extends Clave> = NonNullable<ResumenInicio[C]> extends BloqueResumen<infer F> ? F : never;
+export type Fila<C extends Clave> =
+  NonNullable<ResumenInicio[C]> extends BloqueResumen<infer F extends object> ? F : never;
 
 /** How many rows a block shows; its total counts them all. */
 export const FILAS = 5;
@@ -13,7 +14,7 @@ export const FILAS = 5;
 /** Pending work whose own subsystem does not keep it yet, as the start screen shows it. */
 export interface Pendiente extends Registro {
   bloque: Clave;
-  fila: Fila<Clave>;
+  fila: object;
   /** Set when it concerns one branch, or one person. */
   sucursal_id?: string;
   usuario_id?: string;

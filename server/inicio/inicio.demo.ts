@@ -1,0 +1,217 @@
+import type { ResumenInicio } from '../../src/app/core/inicio/resumen.ts';
+import { alertas } from '../alertas/alertas.datos.ts';
+import { mensajesCatalogo } from '../catalogo-mensajes/mensajes.datos.ts';
+import type { Demo } from '../db/azar.ts';
+import { diaLocal, inicioDelDia, sumarDias } from '../fechas.ts';
+import { pendientes } from './pendientes.ts';
+import type { Fila, Pendiente } from './pendientes.ts';
+
+const EMPRESA = { empresa_id: 'emp-demo' };
+
+/** What waits for somebody today. */
+export function sembrar({ db, hoy }: Demo): void {
+  const hace = (horas: number) => new Date(hoy.getTime() - horas * 3_600_000).toISOString();
+  const dia = (dias: number) => sumarDias(diaLocal(hoy), dias);
+  const aLas = (dias: number, hora: number) =>
+    new Date(inicioDelDia(dia(dias)).getTime() + hora * 3_600_000).toISOString();
+
+  let numero = 0;
+  const espera = <C extends keyof ResumenInicio>(
+    bloque: C,
+    fila: Fila<C>,
+    de: Pick<Pendiente, 'sucursal_id' | 'usuario_id'> = {},
+  ) => pendientes(db).guardar({ ...EMPRESA, ...de, id: `pendiente-${++numero}`, bloque, fila });
+  const centro = { sucursal_id: 'suc-centro' };
+  const norte = { sucursal_id: 'suc-norte' };
+
+  const ventas: [
+    folio: string,
+    total: number,
+    cliente: string,
+    horas: number,
+    sucursal: 'centro' | 'norte',
+  ][] = [
+    ['V-02318', 1284.5, 'Ramón Vega', 1.5, 'centro'],
+    ['V-02315', 462, 'Público en general', 4, 'centro'],
+    ['V-01907', 8930, 'Constructora Tres Ríos', 22, 'norte'],
+  ];
+  for (const [folio, total, cliente_nombre, horas, sucursal] of ventas)
+    espera(
+      'ventas_borrador',
+      {
+        folio,
+        total,
+        cliente_nombre,
+        sucursal_nombre: sucursal === 'centro' ? 'Centro' : 'Norte',
+        created_at: hace(horas),
+      },
+      { sucursal_id: `suc-${sucursal}` },
+    );
+
+  const compras: [folio: string, total: number, proveedor: string, estado: string, dias: number | null][] = [
+    ['OC-00187', 24650, 'Aceros del Bajío', 'enviada', 1],
+    ['OC-00185', 11320.8, 'Pinturas Alborada', 'recibida_parcial', -1],
+    ['OC-00188', 3975, 'Tornillería Montes', 'borrador', null],
+  ];
+  for (const [folio, total, proveedor_nombre, estado, dias] of compras)
+    espera('ordenes_compra_pendientes', {
+      folio,
+      total,
+      proveedor_nombre,
+      estado,
+      fecha_entrega_est: dias === null ? null : dia(dias),
+    });
+
+  const cotizaciones: [folio: string, total: number, cliente: string, dias: number][] = [
+    ['COT-00096', 48200, 'Constructora Tres Ríos', -1],
+    ['COT-00101', 6740, 'Panadería Sol', 4],
+  ];
+  for (const [folio, total, cliente_nombre, dias] of cotizaciones)
+    espera('cotizaciones_pendientes', {
+      folio,
+      total,
+      cliente_nombre,
+      vencida: dias < 0,
+      fecha_vencimiento: dia(dias),
+    });
+
+  espera(
+    'comentarios_clientes',
+    {
+      proyecto_nombre: 'Barandal del edificio Olmo',
+      created_at: hace(2.2),
+      cliente_nombre: 'Constructora Tres Ríos',
+      texto: '¿El barandal puede ir en negro mate en lugar de blanco?',
+    },
+    centro,
+  );
+  espera(
+    'comentarios_clientes',
+    {
+      proyecto_nombre: 'Techumbre del taller Vega',
+      created_at: hace(27),
+      cliente_nombre: 'Ramón Vega',
+      texto: 'Ya quedó libre el patio para descargar la lámina.',
+    },
+    norte,
+  );
+
+  espera('cotizaciones_catalogo', {
+    folio: 'CAT-0042',
+    total: 3480,
+    moneda: 'MXN',
+    nombre_cliente: 'Lucía Ferrer',
+    created_at: hace(0.7),
+    whatsapp_reenviar_url: `https://wa.me/525555504410?text=${encodeURIComponent('Hola, Lucía. Ya tenemos lista tu cotización CAT-0042.')}`,
+  });
+  espera('cotizaciones_catalogo', { folio: 'CAT-0041', total: 912.5, moneda: 'MXN', created_at: hace(20) });
+
+  for (const [sucursal, fila] of [
+    [
+      centro,
+      {
+        nombre: 'Barandal del edificio Olmo',
+        etapa_nombre: 'Fabricación',
+        etapa_color: '#d97706',
+        atrasado: true,
+        fecha_fin: dia(-2),
+      },
+    ],
+    [
+      norte,
+      {
+        nombre: 'Techumbre del taller Vega',
+        etapa_nombre: 'Materiales',
+        etapa_color: '#0284c7',
+        atrasado: false,
+        fecha_fin: dia(9),
+      },
+    ],
+    [
+      centro,
+      {
+        nombre: 'Cancelería de la panadería Sol',
+        etapa_nombre: 'Medidas',
+        etapa_color: '#7c3aed',
+        atrasado: false,
+      },
+    ],
+  ] as const)
+    espera('proyectos_incompletos', fila, sucursal);
+
+  const tareas: [usuario_id: string, titulo: string, dias: number | null, proyecto?: string][] = [
+    ['usr-mariana', 'Autorizar la compra de perfil tubular', 0, 'Barandal del edificio Olmo'],
+    ['usr-mariana', 'Revisar precios de la nueva lista de cemento', 1],
+    ['usr-mariana', 'Llamar a Constructora Tres Ríos por su saldo', 3],
+    ['usr-ana', 'Enviar medidas finales al herrero', 0, 'Barandal del edificio Olmo'],
+    ['usr-ana', 'Contar el anaquel de pinturas', 2],
+    ['usr-luis', 'Cambiar el rollo de la impresora de tickets', 0],
+    ['usr-pedro', 'Acomodar la tarima de impermeabilizante', 1],
+    ['usr-pedro', 'Separar la lámina del taller Vega', null, 'Techumbre del taller Vega'],
+  ];
+  for (const [usuario_id, titulo, dias, proyecto_nombre] of tareas)
+    espera(
+      'mis_tareas_pendientes',
+      { titulo, fecha_limite: dias === null ? null : dia(dias), ...(proyecto_nombre && { proyecto_nombre }) },
+      { usuario_id },
+    );
+
+  const citas: [usuario_id: string, titulo: string, cuando: string, cliente: string, ubicacion?: string][] = [
+    ['usr-mariana', 'Tomar medidas de cancelería', aLas(1, 10), 'Panadería Sol', 'Calle Jacaranda 14'],
+    ['usr-mariana', 'Entrega de muestras de pintura', aLas(2, 16.5), 'Lucía Ferrer'],
+    ['usr-ana', 'Asesoría de impermeabilizado', aLas(1, 12), 'Ramón Vega', 'Sucursal Norte'],
+  ];
+  for (const [usuario_id, titulo, fecha_inicio, cliente_nombre, ubicacion] of citas)
+    espera(
+      'proximas_citas',
+      { titulo, fecha_inicio, cliente_nombre, ...(ubicacion && { ubicacion }) },
+      { usuario_id },
+    );
+
+  for (const [indice, [tipo, cliente_nombre, horas, mensaje]] of (
+    [
+      [
+        'pregunta',
+        'Jorge Almanza',
+        0.4,
+        '¿Tienen taladro inalámbrico con dos baterías para recoger hoy en Centro?',
+      ],
+      [
+        'queja',
+        'Rosa Quintana',
+        5,
+        'La cubeta de pintura llegó con la tapa golpeada. ¿Me la pueden cambiar?',
+      ],
+      ['comentario', '', 30, 'Muy buena atención en el mostrador, gracias.'],
+    ] as const
+  ).entries())
+    mensajesCatalogo(db).guardar({
+      ...EMPRESA,
+      id: `mensaje-${indice + 1}`,
+      tipo,
+      cliente_nombre,
+      mensaje,
+      created_at: hace(horas),
+      leido: false,
+    });
+
+  for (const [indice, [titulo, horas, motivo]] of (
+    [
+      ['Silicón transparente 280 ml: 14 piezas caducan en 9 días', 3],
+      ['Resanador acrílico 1 kg: 6 piezas caducan en 21 días', 26],
+      [
+        'Pegazulejo 20 kg: 11 bultos caducan en 5 días',
+        50,
+        'No se pudo avisar a Pedro: su correo no está verificado',
+      ],
+    ] as [string, number, string?][]
+  ).entries())
+    alertas(db).guardar({
+      ...EMPRESA,
+      id: `alerta-${indice + 1}`,
+      titulo,
+      updated_at: hace(horas),
+      resuelta: false,
+      ...(motivo && { motivo }),
+    });
+}
