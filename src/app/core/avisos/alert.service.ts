@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 
-/** Short texts for the toast, from any screen. */
+/** One short text for the toast, from any screen. The text is finished: callers translate it. */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
   readonly #mensajes = new Subject<string>();

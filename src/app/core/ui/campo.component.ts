@@ -1,0 +1,49 @@
+import { Component, ElementRef, afterRenderEffect, booleanAttribute, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { idUnico } from './id';
+
+function poner(control: Element, atributo: string, valor: string | null): void {
+  if (valor === null) control.removeAttribute(atributo);
+  else control.setAttribute(atributo, valor);
+}
+
+/** Label, help and error around one control with the class `entrada`, tied to it for assistive technology. */
+@Component({
+  selector: 'app-campo',
+  styleUrl: './campo.component.css',
+  imports: [TranslatePipe],
+  template: `
+    <label [attr.for]="id">
+      {{ etiqueta() }}
+      @if (opcional()) {
+        <small>{{ 'APP.UI.OPCIONAL' | translate }}</small>
+      }
+    </label>
+    <ng-content />
+    @if (error()) {
+      <p class="error" [id]="id + '-error'" role="alert">{{ error() }}</p>
+    } @else if (ayuda()) {
+      <p class="ayuda" [id]="id + '-ayuda'">{{ ayuda() }}</p>
+    }
+  `,
+})
+export class CampoComponent {
+  readonly etiqueta = input.required<string>();
+  readonly error = input<string | null | undefined>();
+  readonly ayuda = input<string | null | undefined>();
+  readonly opcional = input(false, { transform: booleanAttribute });
+
+  protected readonly id = idUnico('campo');
+  readonly #raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  constructor() {
+    afterRenderEffect(() => {
+      const nota = this.error() ? `${this.id}-error` : this.ayuda() ? `${this.id}-ayuda` : null;
+      const control = this.#raiz.querySelector('.entrada');
+      if (!control) return;
+      control.id = this.id;
+      poner(control, 'aria-invalid', this.error() ? 'true' : null);
+      poner(control, 'aria-describedby', nota);
+    });
+  }
+}

@@ -1,0 +1,91 @@
+import { Component, booleanAttribute, computed, input, linkedSignal, model } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { dinero } from './formatos';
+import { leerMonto } from './monto';
+
+/** An amount typed as text. Its value is null or an amount within the limits: what cannot be read is never kept. */
+@Component({
+  selector: 'app-dinero-entrada',
+  styleUrl: './dinero-entrada.component.css',
+  imports: [TranslatePipe],
+  template: `
+    <span class="marco">
+      <span class="signo" aria-hidden="true">$</span>
+      <input
+        class="entrada"
+        [class.con-moneda]="ajena()"
+        type="text"
+        inputmode="decimal"
+        autocomplete="off"
+        [attr.aria-label]="etiqueta() || null"
+        [attr.aria-invalid]="fallo() ? 'true' : null"
+        [disabled]="disabled()"
+        [placeholder]="placeholder()"
+        [value]="texto()"
+        (input)="escribir($any($event.target).value)"
+        (focus)="$any($event.target).select()"
+        (blur)="terminar()"
+      />
+      @if (ajena()) {
+        <span class="moneda">{{ moneda() }}</span>
+      }
+    </span>
+    @if (tocado() && fallo(); as clave) {
+      <p class="error" role="alert">{{ clave | translate: { min: minimo(), max: maximo() } }}</p>
+    }
+  `,
+})
+export class DineroEntradaComponent {
+  readonly valor = model<number | null>(null);
+  readonly moneda = input<string | null>('MXN');
+  readonly min = input<number | null>(0);
+  readonly max = input<number | null>(null);
+  readonly decimales = input(2);
+  readonly placeholder = input('0.00');
+  /** Names the field where no `app-campo` stands around it. */
+  readonly etiqueta = input('');
+  readonly disabled = input(false, { transform: booleanAttribute });
+
+  /** What the field shows: the typed text while it stands for the value, else the value written out. */
+  protected readonly texto = linkedSignal<number | null, string>({
+    source: this.valor,
+    computation: (valor, previo) =>
+      previo && (this.#leer(previo.value) ?? null) === valor ? previo.value : this.#escrito(valor),
+  });
+  protected readonly tocado = linkedSignal({ source: this.valor, computation: () => false });
+  /** Pesos need no name. */
+  protected readonly ajena = computed(() => (this.moneda() ?? 'MXN') !== 'MXN');
+  protected readonly minimo = computed(() => dinero(this.min(), this.moneda()));
+  protected readonly maximo = computed(() => dinero(this.max(), this.moneda()));
+  protected readonly fallo = computed(() => {
+    const monto = leerMonto(this.texto(), this.decimales());
+    if (monto === undefined) return 'APP.UI.MONTO_ILEGIBLE';
+    if (monto === null) return null;
+    if (monto < (this.min() ?? -Infinity)) return 'APP.UI.MONTO_MINIMO';
+    return monto > (this.max() ?? Infinity) ? 'APP.UI.MONTO_MAXIMO' : null;
+  });
+
+  protected escribir(texto: string): void {
+    this.texto.set(texto);
+    this.valor.set(this.#leer(texto) ?? null);
+  }
+
+  protected terminar(): void {
+    this.tocado.set(true);
+    if (!this.fallo()) this.texto.set(this.#escrito(this.valor()));
+  }
+
+  #leer(texto: string): number | null | undefined {
+    const monto = leerMonto(texto, this.decimales());
+    return monto != null && (monto < (this.min() ?? -Infinity) || monto > (this.max() ?? Infinity)) ? undefined : monto;
+  }
+
+  #escrito(valor: number | null): string {
+    return valor == null
+      ? ''
+      : valor.toLocaleString('es-MX', {
+          minimumFractionDigits: Math.min(2, this.decimales()),
+          maximumFractionDigits: this.decimales(),
+        });
+  }
+}

@@ -1,0 +1,49 @@
+/** Money and dates as they are written in Mexico. A date without a time is that calendar day wherever one is. */
+
+const SOLO_FECHA = /^\d{4}-\d{2}-\d{2}$/;
+const monedas = new Map<string, Intl.NumberFormat>();
+
+function formatoDe(moneda: string): Intl.NumberFormat {
+  let formato = monedas.get(moneda);
+  if (!formato) {
+    const esCodigo = /^[A-Z]{3}$/.test(moneda);
+    formato = new Intl.NumberFormat(
+      'es-MX',
+      esCodigo ? { style: 'currency', currency: moneda } : { minimumFractionDigits: 2, maximumFractionDigits: 2 },
+    );
+    monedas.set(moneda, formato);
+  }
+  return formato;
+}
+
+/** An amount with its currency; "—" when there is none. The server sends some amounts as text. */
+export function dinero(valor: number | string | null | undefined, moneda: string | null = 'MXN'): string {
+  const monto = valor === '' || valor == null ? NaN : Number(valor);
+  return Number.isFinite(monto) ? formatoDe(moneda || 'MXN').format(monto) : '—';
+}
+
+const dos = (n: number): string => String(n).padStart(2, '0');
+
+/** "dd/MM/yyyy" of the local day. A date-only text is midnight UTC here: use `fechaLocal` to keep its day. */
+export function formatFecha(value: Date | string): string {
+  const fecha = new Date(value);
+  return Number.isNaN(fecha.getTime())
+    ? ''
+    : `${dos(fecha.getDate())}/${dos(fecha.getMonth() + 1)}/${fecha.getFullYear()}`;
+}
+
+/** "dd/MM/yyyy HH:mm" of the local clock. */
+export function formatFechaHora(value: Date | string): string {
+  const fecha = new Date(value);
+  const dia = formatFecha(fecha);
+  return dia && `${dia} ${dos(fecha.getHours())}:${dos(fecha.getMinutes())}`;
+}
+
+/** Reads a text of the server; a date-only one as that day's local midnight. */
+export const fechaLocal = (texto: string): Date => new Date(SOLO_FECHA.test(texto) ? `${texto}T00:00:00` : texto);
+
+/** The local calendar day of a moment, "yyyy-MM-dd", as the server takes it. */
+export const diaDe = (fecha: Date): string =>
+  `${String(fecha.getFullYear()).padStart(4, '0')}-${dos(fecha.getMonth() + 1)}-${dos(fecha.getDate())}`;
+
+export const hoyLocal = (): string => diaDe(new Date());

@@ -1,0 +1,25 @@
+const AGRUPADO_COMA = /^\d{1,3}(,\d{3})+$/;
+const AGRUPADO_PUNTO = /^\d{1,3}(\.\d{3})+$/;
+
+/**
+ * Reads an amount as people type it: "1,250.50", "1250.5", "0,50", "1.250,50", "$ 80". Null for an empty text,
+ * undefined for one that cannot be read with certainty ("1.250" may be a thousand or a little more than one).
+ */
+export function leerMonto(texto: string, decimales = 2): number | null | undefined {
+  const limpio = texto.replace(/[\s$\u00a0]/g, '');
+  if (limpio === '') return null;
+  const partes = /^(-?)([\d.,]+)$/.exec(limpio);
+  if (!partes) return undefined;
+  const [, signo, cifras] = partes;
+
+  const corte = Math.max(cifras.lastIndexOf('.'), cifras.lastIndexOf(','));
+  const agrupado = AGRUPADO_COMA.test(cifras) && !cifras.startsWith('0,');
+  const enteroSolo = corte < 0 || agrupado || (AGRUPADO_PUNTO.test(cifras) && cifras.split('.').length > 2);
+  const entero = enteroSolo ? cifras : cifras.slice(0, corte);
+  const fraccion = enteroSolo ? '' : cifras.slice(corte + 1);
+  const separador = cifras[corte] === ',' ? AGRUPADO_PUNTO : AGRUPADO_COMA;
+
+  if (!/^\d*$/.test(entero) && !(enteroSolo || separador.test(entero))) return undefined;
+  if (fraccion.length > decimales || (entero === '' && fraccion === '')) return undefined;
+  return Number(`${signo}${entero.replace(/[.,]/g, '') || '0'}.${fraccion || '0'}`);
+}
