@@ -15,9 +15,11 @@ const EN_SU_LUGAR = /(?:\b(?:nombre|icono|icon)="|\b(?:icono|icon|icono_[a-z]+):
 const ENTRE_COMILLAS = /['"]([a-z0-9_]+)['"]/g;
 
 const codigos = new Map(
-  [...readFileSync(join(paquete, 'css/_codepoints.scss'), 'utf8').matchAll(/"([a-z0-9_]+)": ?"?\\?([0-9a-f]+)/g)].map(
-    ([, nombre, codigo]) => [nombre, String.fromCodePoint(parseInt(codigo, 16))],
-  ),
+  [
+    ...readFileSync(join(paquete, 'css/_codepoints.scss'), 'utf8').matchAll(
+      /"([a-z0-9_]+)": ?"?\\?([0-9a-f]+)/g,
+    ),
+  ].map(([, nombre, codigo]) => [nombre, String.fromCodePoint(parseInt(codigo, 16))]),
 );
 
 const usados = new Set<string>();

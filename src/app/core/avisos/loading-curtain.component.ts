@@ -27,7 +27,9 @@ function barajar(n: number): number[] {
           <span
             class="panel"
             [style.flex-grow]="ancho"
-            [style.animation-delay.ms]="cortina.phase() === 'in' ? orden()[$index] * cortina.panelStaggerMs : 0"
+            [style.animation-delay.ms]="
+              cortina.phase() === 'in' ? orden()[$index] * cortina.panelStaggerMs : 0
+            "
           ></span>
         }
         <div class="centro">

@@ -1,4 +1,14 @@
-import { Component, EventEmitter, Output, booleanAttribute, computed, input, linkedSignal, model, signal } from '@angular/core';
+import {
+  Component,
+  EventEmitter,
+  Output,
+  booleanAttribute,
+  computed,
+  input,
+  linkedSignal,
+  model,
+  signal,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subject, debounceTime } from 'rxjs';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';

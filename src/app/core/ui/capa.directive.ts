@@ -30,7 +30,8 @@ export class CapaDirective {
   #enfocar(elemento: HTMLElement): void {
     // On a touch screen the first field would bring up the keyboard over half of the dialog.
     const campo = matchMedia('(pointer: coarse)').matches ? null : elemento.querySelector('.entrada:enabled');
-    const destino = elemento.querySelector('[data-foco]') ?? campo ?? elemento.querySelector('[tabindex="-1"]');
+    const destino =
+      elemento.querySelector('[data-foco]') ?? campo ?? elemento.querySelector('[tabindex="-1"]');
     (destino as HTMLElement | null)?.focus({ preventScroll: true });
   }
 }

@@ -1,4 +1,5 @@
-import { Component, DestroyRef, ElementRef, afterNextRender, effect, inject, input, viewChild } from '@angular/core';
+import { Component, DestroyRef, afterNextRender, effect, inject, input, viewChild } from '@angular/core';
+import type { ElementRef } from '@angular/core';
 import type { Chart, ChartConfiguration, ChartData, ChartOptions, ChartType } from 'chart.js';
 
 /** Series or slices by position take the colour at their position modulo 8. */

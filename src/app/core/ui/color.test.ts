@@ -27,5 +27,8 @@ test('text is legible on its background and colours take an opacity', () => {
   assert.equal(colorTextoContraste('#0b1f3a'), '#ffffff');
   assert.equal(colorTextoContraste('#dceefa'), '#22262f');
   assert.equal(colorConAlfa('#4482c9', 0.5), 'rgba(68, 130, 201, 0.5)');
-  assert.deepEqual([limitarRango(0, 0.18, 1), limitarRango(-45, 60, 45), limitarRango(0.5, 0.2, 1.8)], [0.18, 45, 0.5]);
+  assert.deepEqual(
+    [limitarRango(0, 0.18, 1), limitarRango(-45, 60, 45), limitarRango(0.5, 0.2, 1.8)],
+    [0.18, 45, 0.5],
+  );
 });

@@ -9,7 +9,14 @@ const leer = (color: string): Rgb => {
 };
 
 const escribir = (canales: readonly number[]): string =>
-  '#' + canales.map((c) => Math.round(limitarRango(0, c, 255)).toString(16).padStart(2, '0')).join('');
+  '#' +
+  canales
+    .map((c) =>
+      Math.round(limitarRango(0, c, 255))
+        .toString(16)
+        .padStart(2, '0'),
+    )
+    .join('');
 
 export const limitarRango = (minimo: number, valor: number, maximo: number): number =>
   Math.max(minimo, Math.min(valor, maximo));
@@ -48,4 +55,5 @@ export function colorTextoContraste(fondo: string): string {
   return 0.2126 * r + 0.7152 * g + 0.0722 * b > 0.215 ? '#22262f' : '#ffffff';
 }
 
-export const colorConAlfa = (color: string, alfa: number): string => `rgba(${leer(color).join(', ')}, ${alfa})`;
+export const colorConAlfa = (color: string, alfa: number): string =>
+  `rgba(${leer(color).join(', ')}, ${alfa})`;

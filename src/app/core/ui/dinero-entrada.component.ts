@@ -77,7 +77,9 @@ export class DineroEntradaComponent {
 
   #leer(texto: string): number | null | undefined {
     const monto = leerMonto(texto, this.decimales());
-    return monto != null && (monto < (this.min() ?? -Infinity) || monto > (this.max() ?? Infinity)) ? undefined : monto;
+    return monto != null && (monto < (this.min() ?? -Infinity) || monto > (this.max() ?? Infinity))
+      ? undefined
+      : monto;
   }
 
   #escrito(valor: number | null): string {

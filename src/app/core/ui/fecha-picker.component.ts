@@ -1,4 +1,14 @@
-import { Component, DestroyRef, booleanAttribute, computed, inject, input, linkedSignal, model, signal } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  model,
+  signal,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { celdasDe, leerFecha, sumarDias, sumarMeses } from './calendario';
 import type { CeldaCalendario } from './calendario';

@@ -9,7 +9,9 @@ function formatoDe(moneda: string): Intl.NumberFormat {
     const esCodigo = /^[A-Z]{3}$/.test(moneda);
     formato = new Intl.NumberFormat(
       'es-MX',
-      esCodigo ? { style: 'currency', currency: moneda } : { minimumFractionDigits: 2, maximumFractionDigits: 2 },
+      esCodigo
+        ? { style: 'currency', currency: moneda }
+        : { minimumFractionDigits: 2, maximumFractionDigits: 2 },
     );
     monedas.set(moneda, formato);
   }
@@ -40,7 +42,8 @@ export function formatFechaHora(value: Date | string): string {
 }
 
 /** Reads a text of the server; a date-only one as that day's local midnight. */
-export const fechaLocal = (texto: string): Date => new Date(SOLO_FECHA.test(texto) ? `${texto}T00:00:00` : texto);
+export const fechaLocal = (texto: string): Date =>
+  new Date(SOLO_FECHA.test(texto) ? `${texto}T00:00:00` : texto);
 
 /** The local calendar day of a moment, "yyyy-MM-dd", as the server takes it. */
 export const diaDe = (fecha: Date): string =>

@@ -14,7 +14,7 @@ export interface Pestana {
   styleUrl: './pestanas.component.css',
   imports: [IconoComponent],
   template: `
-    <div role="tablist" [attr.aria-label]="etiqueta() || null" (keydown)="tecla($event)">
+    <div role="tablist" [attr.aria-label]="etiqueta() || null">
       @for (pestana of pestanas(); track pestana.id) {
         <button
           type="button"
@@ -22,6 +22,7 @@ export interface Pestana {
           [attr.aria-selected]="pestana.id === activa()"
           [tabindex]="pestana.id === activa() ? 0 : -1"
           (click)="activa.set(pestana.id)"
+          (keydown)="tecla($event)"
         >
           @if (pestana.icono) {
             <app-icono [nombre]="pestana.icono" />
@@ -48,6 +49,8 @@ export class PestanasComponent {
     evento.preventDefault();
     const lugar = (destino + pestanas.length) % pestanas.length;
     this.activa.set(pestanas[lugar].id);
-    (evento.currentTarget as Element).querySelectorAll<HTMLElement>('[role=tab]')[lugar].focus();
+    (evento.currentTarget as Element)
+      .parentElement!.querySelectorAll<HTMLElement>('[role=tab]')
+      [lugar].focus();
   }
 }

@@ -92,7 +92,9 @@ export class TablaComponent<T> {
 
   protected readonly celdas = contentChildren<CeldaDirective<T>>(CeldaDirective);
   protected readonly tarjeta = contentChild<TarjetaDirective<T>>(TarjetaDirective);
-  protected readonly plantillas = computed(() => new Map(this.celdas().map((c) => [c.appCelda(), c.plantilla])));
+  protected readonly plantillas = computed(
+    () => new Map(this.celdas().map((c) => [c.appCelda(), c.plantilla])),
+  );
   protected readonly enTarjetas = computed(() => this.#angosta() && !!this.tarjeta());
   protected readonly mensaje = computed(() => {
     const error = this.error();

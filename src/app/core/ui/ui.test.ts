@@ -46,12 +46,27 @@ test('money and dates are written as in Mexico', () => {
 
 test('a pager shows the ends, the neighbours and the gaps', () => {
   const casos: [Parameters<typeof paginasVisibles>, (number | null)[]][] = [
-    [[5, 10], [0, null, 4, 5, 6, null, 9]],
-    [[0, 10], [0, 1, null, 9]],
-    [[3, 10], [0, null, 2, 3, 4, null, 9]],
-    [[1, 3], [0, 1, 2]],
+    [
+      [5, 10],
+      [0, null, 4, 5, 6, null, 9],
+    ],
+    [
+      [0, 10],
+      [0, 1, null, 9],
+    ],
+    [
+      [3, 10],
+      [0, null, 2, 3, 4, null, 9],
+    ],
+    [
+      [1, 3],
+      [0, 1, 2],
+    ],
     [[0, 0], []],
-    [[5, 10, 2], [0, null, 3, 4, 5, 6, 7, null, 9]],
+    [
+      [5, 10, 2],
+      [0, null, 3, 4, 5, 6, 7, null, 9],
+    ],
   ];
   for (const [pedido, paginas] of casos) assert.deepEqual(paginasVisibles(...pedido), paginas);
 });
@@ -69,8 +84,14 @@ test('a month is six weeks from its first Monday on or before the 1st', () => {
       hoy: fechaLocal(primero),
     });
     assert.deepEqual([celdas.length, celdas[0].dia, celdas[41].dia], [42, primero, ultimo]);
-    assert.deepEqual(celdas.filter((c) => !c.deshabilitado).map((c) => c.dia), [ultimo]);
-    assert.deepEqual(celdas.filter((c) => c.esSeleccionado).map((c) => diaDe(c.dt)), [mes]);
+    assert.deepEqual(
+      celdas.filter((c) => !c.deshabilitado).map((c) => c.dia),
+      [ultimo],
+    );
+    assert.deepEqual(
+      celdas.filter((c) => c.esSeleccionado).map((c) => diaDe(c.dt)),
+      [mes],
+    );
   }
 });
 
