@@ -1,6 +1,7 @@
 import Type from 'typebox';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { existente } from '../http/rechazo.ts';
@@ -32,11 +33,13 @@ export const alertas: Recurso = (app) => {
   api.post(
     '/alertas/:id/resolver',
     { config: { permiso: 'inv.ver' }, schema: { params: Type.Object({ id: Type.String() }) } },
-    async ({ params, usuario }) => {
-      const alerta = existente(tabla.de(usuario.empresa_id, params.id), 'Esa alerta ya no existe.');
-      tabla.guardar({ ...alerta, resuelta: true, updated_at: new Date().toISOString() });
-      return { message: 'Alerta resuelta' };
-    },
+    async ({ params: { id }, usuario }) =>
+      transaccion(db, () => {
+        const alerta = existente(tabla.de(usuario.empresa_id, id), 'Esa alerta ya no existe.');
+        tabla.guardar({ ...alerta, resuelta: true, updated_at: new Date().toISOString() });
+        auditar(db, usuario, { accion: 'RESOLVER_ALERTA', tabla: 'alertas', id_registro: id });
+        return { message: 'Alerta resuelta' };
+      }),
   );
 
   const bloquea = { permiso: 'notif.alertas.bloquear' };
@@ -52,6 +55,8 @@ export const alertas: Recurso = (app) => {
       transaccion(db, () => {
         const empresa = existente(empresas(db).porId(usuario.empresa_id));
         empresas(db).guardar({ ...empresa, alertas_bloqueadas });
+        const hecho = { accion: 'CONFIG_BLOQUEO_ALERTAS', tabla: 'empresa', id_registro: empresa.id };
+        auditar(db, usuario, { ...hecho, datos_nuevos: { alertas_bloqueadas } });
         return { alertas_bloqueadas };
       }),
   );

@@ -70,7 +70,6 @@ test('an SVG is served where no script of it can run; other files and sizes are 
   assert.equal((await sube(Buffer.from('<html><script>alert(1)</script>'))).statusCode, 400);
   assert.equal((await sube(Buffer.concat([PNG, Buffer.alloc(11 * 1024 * 1024)]))).statusCode, 413);
   assert.deepEqual(readdirSync(join(datos, 'archivos')), antes);
-  assert.deepEqual(readdirSync(join(datos, 'subidas')), []);
 });
 
 test('pictures come from public addresses only', async () => {

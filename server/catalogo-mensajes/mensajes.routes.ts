@@ -1,6 +1,8 @@
 import Type from 'typebox';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
+import { transaccion } from '../db/abrir.ts';
 import { existente } from '../http/rechazo.ts';
 import { mensajesCatalogo } from './mensajes.datos.ts';
 
@@ -8,11 +10,14 @@ export const catalogoMensajes: Recurso = (app) => {
   conEsquemas(app).post(
     '/catalogo-mensajes/:id/leido',
     { config: { permiso: 'catalogo.mensajes.ver' }, schema: { params: Type.Object({ id: Type.String() }) } },
-    async ({ params, usuario }) => {
-      const tabla = mensajesCatalogo(app.db);
-      const mensaje = existente(tabla.de(usuario.empresa_id, params.id), 'Ese mensaje ya no existe.');
-      tabla.guardar({ ...mensaje, leido: true });
-      return { message: 'Mensaje leído' };
-    },
+    async ({ params: { id }, usuario }) =>
+      transaccion(app.db, () => {
+        const tabla = mensajesCatalogo(app.db);
+        const mensaje = existente(tabla.de(usuario.empresa_id, id), 'Ese mensaje ya no existe.');
+        tabla.guardar({ ...mensaje, leido: true });
+        const hecho = { accion: 'MARCAR_MENSAJE_CATALOGO_LEIDO', tabla: 'mensajes_catalogo' };
+        auditar(app.db, usuario, { ...hecho, id_registro: id });
+        return { message: 'Mensaje leído' };
+      }),
   );
 };

@@ -3,6 +3,7 @@ import Type from 'typebox';
 import { MODULOS_OPCIONALES } from '../../src/app/core/permisos/modulos-negocio.ts';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { giros } from '../giros/giros.datos.ts';
 import { elegir } from '../http/elegir.ts';
@@ -88,7 +89,15 @@ export const empresa: Recurso = (app) => {
       });
       const titular = existente(usuarios(db).porId(usuario.id));
       usuarios(db).guardar({ ...titular, empresa_id: id, onboarding_step: 'CREATE_SUCURSAL' });
-      return { empresa: fichaDeEmpresa(nueva) };
+      const datos_nuevos = fichaDeEmpresa(nueva);
+      auditar(db, usuario, {
+        empresa_id: id,
+        accion: 'CREATE_EMPRESA',
+        tabla: 'empresa',
+        id_registro: id,
+        datos_nuevos,
+      });
+      return { empresa: datos_nuevos };
     });
   });
 
@@ -111,7 +120,15 @@ export const empresa: Recurso = (app) => {
         if (max_proyectos_por_etapa) nueva.max_proyectos_por_etapa = max_proyectos_por_etapa;
         // An emptied count goes back to the default.
         if (max_proyectos_por_etapa === null) delete nueva.max_proyectos_por_etapa;
-        return { empresa: fichaDeEmpresa(empresas(db).guardar(nueva)) };
+        empresas(db).guardar(nueva);
+        auditar(db, usuario, {
+          accion: 'UPDATE_EMPRESA',
+          tabla: 'empresa',
+          id_registro: actual.id,
+          datos_anteriores: fichaDeEmpresa(actual),
+          datos_nuevos: fichaDeEmpresa(nueva),
+        });
+        return { empresa: fichaDeEmpresa(nueva) };
       }),
   );
 };

@@ -3,6 +3,7 @@ import Type from 'typebox';
 import { CATALOGO_PERMISOS, clavePermiso } from '../../src/app/core/permisos/catalogo-permisos.ts';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { sin } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
@@ -47,16 +48,47 @@ export const permisos: Recurso = (app) => {
     async ({ usuario }) => ({ catalogos: grupos.lista(usuario.empresa_id).map(ficha) }),
   );
 
+  const guardarGrupo = (quien: UsuarioGuardado, accion: string, grupo: GrupoGuardado) =>
+    transaccion(db, () => {
+      const anterior = grupos.de(quien.empresa_id, grupo.id);
+      const hecho = { accion, tabla: 'grupos_permisos', id_registro: grupo.id };
+      auditar(db, quien, {
+        ...hecho,
+        datos_anteriores: anterior && ficha(anterior),
+        datos_nuevos: ficha(grupo),
+      });
+      return { catalogo: ficha(grupos.guardar(grupo)) };
+    });
+
+  /** Gives a collaborator other rights or branches, and notes it. */
+  const asignar = (
+    quien: UsuarioGuardado,
+    destino: UsuarioGuardado,
+    accion: string,
+    cambio: Partial<Pick<UsuarioGuardado, 'permisos' | 'sucursales'>>,
+  ) =>
+    transaccion(db, () => {
+      const campo = cambio.permisos ? 'permisos' : 'sucursales';
+      auditar(db, quien, {
+        accion,
+        tabla: 'name_usuario',
+        id_registro: destino.id,
+        datos_anteriores: { [campo]: destino[campo] },
+        datos_nuevos: cambio,
+      });
+      usuarios(db).guardar({ ...destino, ...cambio });
+    });
+
   const gestiona = { permiso: 'perm.catalogos.gestionar' };
 
   api.post(
     '/permisos/catalogos/create',
     { config: gestiona, schema: { body: Grupo } },
-    async ({ body: { nombre, descripcion = '', permisos }, usuario }) => ({
-      catalogo: ficha(
-        grupos.guardar({ id: randomUUID(), empresa_id: usuario.empresa_id, nombre, descripcion, permisos }),
-      ),
-    }),
+    async ({ body: { nombre, descripcion = '', permisos }, usuario }) => {
+      const { empresa_id } = usuario;
+      const nuevo = { id: randomUUID(), empresa_id, nombre, descripcion, permisos };
+      return guardarGrupo(usuario, 'CREATE_CATALOGO_PERMISOS', nuevo);
+    },
   );
 
   api.put(
@@ -65,17 +97,22 @@ export const permisos: Recurso = (app) => {
     async ({ params, body, usuario }) => {
       const actual = existente(grupos.de(usuario.empresa_id, params.id), 'Ese grupo ya no existe.');
       const { nombre, descripcion = actual.descripcion, permisos } = body;
-      return { catalogo: ficha(grupos.guardar({ ...actual, nombre, descripcion, permisos })) };
+      const nuevo = { ...actual, nombre, descripcion, permisos };
+      return guardarGrupo(usuario, 'UPDATE_CATALOGO_PERMISOS', nuevo);
     },
   );
 
   api.delete(
     '/permisos/catalogos/delete/:id',
     { config: gestiona, schema: Id },
-    async ({ params, usuario }) => {
-      if (!grupos.borrar(usuario.empresa_id, params.id)) throw new Rechazo(404, 'Ese grupo ya no existe.');
-      return { message: 'Grupo eliminado' };
-    },
+    async ({ params: { id }, usuario }) =>
+      transaccion(db, () => {
+        const actual = existente(grupos.de(usuario.empresa_id, id), 'Ese grupo ya no existe.');
+        grupos.borrar(usuario.empresa_id, id);
+        const hecho = { accion: 'DELETE_CATALOGO_PERMISOS', tabla: 'grupos_permisos', id_registro: id };
+        auditar(db, usuario, { ...hecho, datos_anteriores: ficha(actual) });
+        return { message: 'Grupo eliminado' };
+      }),
   );
 
   api.put(
@@ -84,14 +121,13 @@ export const permisos: Recurso = (app) => {
       config: { permiso: 'perm.usuarios.asignar' },
       schema: { ...Id, body: Type.Object({ permisos: Permisos }) },
     },
-    async ({ params, body, usuario }) =>
-      transaccion(db, () => {
-        const destino = colaborador(usuario, params.id);
-        if (destino.id === usuario.id && !body.permisos.every((id) => destino.permisos.includes(id)))
-          throw new Rechazo(403, 'No puedes darte permisos a ti mismo.');
-        usuarios(db).guardar({ ...destino, permisos: body.permisos });
-        return { message: 'Permisos actualizados' };
-      }),
+    async ({ params, body: { permisos }, usuario }) => {
+      const destino = colaborador(usuario, params.id);
+      if (destino.id === usuario.id && !permisos.every((id) => destino.permisos.includes(id)))
+        throw new Rechazo(403, 'No puedes darte permisos a ti mismo.');
+      asignar(usuario, destino, 'ASIGNAR_PERMISOS_USUARIO', { permisos });
+      return { message: 'Permisos actualizados' };
+    },
   );
 
   api.get('/permisos/usuario/:id/sucursales', { schema: Id }, async ({ params, usuario }) => {
@@ -110,13 +146,12 @@ export const permisos: Recurso = (app) => {
       config: { permiso: 'suc.asignar_usuarios' },
       schema: { ...Id, body: Type.Object({ sucursales: Type.Array(Type.String(), { uniqueItems: true }) }) },
     },
-    async ({ params, body, usuario }) =>
-      transaccion(db, () => {
-        const destino = colaborador(usuario, params.id);
-        for (const id of body.sucursales)
-          existente(sucursales(db).de(usuario.empresa_id, id), 'Una de las sucursales ya no existe.');
-        usuarios(db).guardar({ ...destino, sucursales: body.sucursales });
-        return { message: 'Sucursales actualizadas' };
-      }),
+    async ({ params, body, usuario }) => {
+      const destino = colaborador(usuario, params.id);
+      for (const id of body.sucursales)
+        existente(sucursales(db).de(usuario.empresa_id, id), 'Una de las sucursales ya no existe.');
+      asignar(usuario, destino, 'ASIGNAR_SUCURSALES_USUARIO', { sucursales: body.sucursales });
+      return { message: 'Sucursales actualizadas' };
+    },
   );
 };

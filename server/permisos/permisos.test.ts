@@ -1,9 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { auditorias } from '../auditoria/auditoria.datos.ts';
 import { servidorDePrueba } from '../pruebas.ts';
 
 test('rights and branches are given by who may, and never to oneself', async () => {
-  const { pide, entra } = servidorDePrueba();
+  const { db, pide, entra } = servidorDePrueba();
   const ana = entra({ id: 'ana', role: 'SECONDARY', permisos: ['perm.usuarios.asignar', 'ventas.ver'] });
   const luis = entra({ id: 'luis', role: 'SECONDARY', permisos: ['ventas.ver'] });
   entra({ id: 'ajena', role: 'SECONDARY', empresa_id: 'e2' });
@@ -16,6 +17,14 @@ test('rights and branches are given by who may, and never to oneself', async () 
   await pide('PUT', 'permisos/usuario/luis/sucursales', { sucursales: ['s2'] });
   const suyas = await pide('GET', 'permisos/usuario/luis/sucursales', undefined, luis);
   assert.deepEqual(suyas.json(), { sucursales: ['s2'] });
+
+  const [ultimo] = auditorias(db).lista('e1', { donde: { accion: 'ASIGNAR_PERMISOS_USUARIO' } });
+  assert.partialDeepStrictEqual(ultimo, {
+    id_registro: 'luis',
+    nombre_usuario_ejecutor: 'duena',
+    datos_anteriores: { permisos: ['ventas.ver'] },
+    datos_nuevos: { permisos: ['inv.ver'] },
+  });
 
   const casos: [string | undefined, string, object, number][] = [
     [ana, 'ana', { permisos: ['perm.usuarios.asignar', 'ventas.crear'] }, 403],

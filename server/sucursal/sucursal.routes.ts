@@ -2,12 +2,15 @@ import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { sigueNombrado } from '../db/referencias.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { elegir } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
+import type { UsuarioGuardado } from '../http/sesion.ts';
 import { sucursales } from './sucursal.datos.ts';
+import type { SucursalGuardada } from './sucursal.datos.ts';
 import { revisarSucursal, sucursalesDe } from './sucursal.rules.ts';
 
 const texto = (maxLength = 200) => Type.Optional(Type.String({ maxLength }));
@@ -39,6 +42,19 @@ export const sucursal: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db } = app;
   const tabla = sucursales(db);
+
+  const guardar = (quien: UsuarioGuardado, accion: string, nueva: SucursalGuardada) =>
+    transaccion(db, () => {
+      const anterior = tabla.de(quien.empresa_id, nueva.id);
+      const hecho = {
+        tabla: 'sucursal',
+        id_registro: nueva.id,
+        datos_anteriores: anterior,
+        datos_nuevos: nueva,
+      };
+      auditar(db, quien, { accion, ...hecho });
+      return { sucursal: tabla.guardar(nueva) };
+    });
 
   api.get('/sucursal/mis-sucursales', async ({ usuario }) => ({ sucursales: sucursalesDe(db, usuario) }));
 
@@ -72,29 +88,27 @@ export const sucursal: Recurso = (app) => {
         empresa_id: usuario.empresa_id,
         activo: true,
       };
-      return { sucursal: tabla.guardar(nueva) };
+      return guardar(usuario, 'CREATE_SUCURSAL', nueva);
     },
   );
 
   api.put(
     '/sucursal/update/:id',
     { config: { permiso: 'suc.editar' }, schema: { ...Id, body: Cambios } },
-    async ({ params, body, usuario }) =>
-      transaccion(db, () => {
-        const actual = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
-        const { timezone, ...cambios } = revisarSucursal(elegir(Cambios, body));
-        return { sucursal: tabla.guardar({ ...actual, ...cambios, ...(timezone && { timezone }) }) };
-      }),
+    async ({ params, body, usuario }) => {
+      const actual = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
+      const { timezone, ...cambios } = revisarSucursal(elegir(Cambios, body));
+      return guardar(usuario, 'UPDATE_SUCURSAL', { ...actual, ...cambios, ...(timezone && { timezone }) });
+    },
   );
 
   api.patch(
     '/sucursal/toggle/:id',
     { config: { permiso: 'suc.activar' }, schema: Id },
-    async ({ params, usuario }) =>
-      transaccion(db, () => {
-        const actual = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
-        return { sucursal: tabla.guardar({ ...actual, activo: !actual.activo }) };
-      }),
+    async ({ params, usuario }) => {
+      const actual = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
+      return guardar(usuario, 'TOGGLE_ACTIVO_SUCURSAL', { ...actual, activo: !actual.activo });
+    },
   );
 
   api.delete(
@@ -102,10 +116,12 @@ export const sucursal: Recurso = (app) => {
     { config: { permiso: 'suc.activar' }, schema: Id },
     async ({ params, usuario }) =>
       transaccion(db, () => {
-        existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
-        if (sigueNombrado(db, usuario.empresa_id, `"${params.id}"`, ['sucursales']))
+        const datos_anteriores = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
+        if (sigueNombrado(db, usuario.empresa_id, `"${params.id}"`, ['sucursales', 'auditoria']))
           throw new Rechazo(409, 'La sucursal ya tiene usuarios o movimientos. Puedes desactivarla.');
         tabla.borrar(usuario.empresa_id, params.id);
+        const hecho = { accion: 'DELETE_SUCURSAL', tabla: 'sucursal', id_registro: params.id };
+        auditar(db, usuario, { ...hecho, datos_anteriores });
         return { message: 'Sucursal eliminada' };
       }),
   );
