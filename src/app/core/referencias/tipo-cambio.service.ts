@@ -1,28 +1,26 @@
-import { HttpClient } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { consulta } from '../http/consulta';
 import { conNumeros } from '../http/numeros';
 import { ruta } from '../http/ruta';
+import { ClienteConSesion } from '../sesion/cliente-con-sesion';
 import type { TipoCambio } from './tipo-cambio';
 
 @Injectable({ providedIn: 'root' })
-export class TipoCambioService {
-  readonly #http = inject(HttpClient);
-
+export class TipoCambioService extends ClienteConSesion {
   /** The current rates, or those of one date ("yyyy-MM-dd"). */
   getTasas(fecha?: string): Observable<{ tasas: TipoCambio[] }> {
-    return this.#http
+    return this.http
       .get<{ tasas: TipoCambio[] }>(ruta`tipo-cambio`, { params: consulta({ fecha }) })
       .pipe(conNumeros('tasa'));
   }
 
   /** Stores the rate of a pair for a date, in place of the one it had; without a date, for today. */
   upsertTasa(datos: Omit<TipoCambio, 'id'> & { fecha?: string }): Observable<{ tasa: TipoCambio }> {
-    return this.#http.post<{ tasa: TipoCambio }>(ruta`tipo-cambio/upsert`, datos);
+    return this.http.post<{ tasa: TipoCambio }>(ruta`tipo-cambio/upsert`, datos);
   }
 
   deleteTasa(id: string): Observable<unknown> {
-    return this.#http.delete(ruta`tipo-cambio/${id}`);
+    return this.http.delete(ruta`tipo-cambio/${id}`);
   }
 }

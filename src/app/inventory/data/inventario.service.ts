@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { consulta } from '../../core/http/consulta';
 import { ruta } from '../../core/http/ruta';
+import { ClienteConSesion } from '../../core/sesion/cliente-con-sesion';
 import type { CategoriaAdjunto, DocumentoAdjunto } from '../../core/referencias/documento-adjunto';
 import type {
   CambiosInventario,
@@ -35,51 +35,49 @@ export interface PaginaAjuste {
 type Valores = Record<string, unknown>;
 
 @Injectable({ providedIn: 'root' })
-export class InventarioService {
-  readonly #http = inject(HttpClient);
-
+export class InventarioService extends ClienteConSesion {
   createInventario(
     datos: NuevoInventario,
   ): Observable<{ inventario: Inventario; campos: CampoInventario[] }> {
-    return this.#http.post<{ inventario: Inventario; campos: CampoInventario[] }>(
+    return this.http.post<{ inventario: Inventario; campos: CampoInventario[] }>(
       ruta`inventario/create`,
       datos,
     );
   }
 
   getInventariosBySucursal(sucursalId: string): Observable<{ inventarios?: Inventario[] }> {
-    return this.#http.get<{ inventarios?: Inventario[] }>(ruta`inventario/bySucursal/${sucursalId}`);
+    return this.http.get<{ inventarios?: Inventario[] }>(ruta`inventario/bySucursal/${sucursalId}`);
   }
 
   getOneInventario(id: string): Observable<{ inventario: Inventario }> {
-    return this.#http.get<{ inventario: Inventario }>(ruta`inventario/${id}`);
+    return this.http.get<{ inventario: Inventario }>(ruta`inventario/${id}`);
   }
 
   updateInventario(id: string, cambios: CambiosInventario): Observable<{ inventario: Inventario }> {
-    return this.#http.put<{ inventario: Inventario }>(ruta`inventario/update/${id}`, cambios);
+    return this.http.put<{ inventario: Inventario }>(ruta`inventario/update/${id}`, cambios);
   }
 
   deleteInventario(id: string): Observable<unknown> {
-    return this.#http.delete(ruta`inventario/delete/${id}`);
+    return this.http.delete(ruta`inventario/delete/${id}`);
   }
 
   getCategorias(inventarioId: string): Observable<{ categorias: CategoriaInventario[] }> {
-    return this.#http.get<{ categorias: CategoriaInventario[] }>(ruta`inventario/${inventarioId}/categorias`);
+    return this.http.get<{ categorias: CategoriaInventario[] }>(ruta`inventario/${inventarioId}/categorias`);
   }
 
   createCategoria(inventarioId: string, nombre: string): Observable<{ categoria: CategoriaInventario }> {
-    return this.#http.post<{ categoria: CategoriaInventario }>(ruta`inventario/${inventarioId}/categorias`, {
+    return this.http.post<{ categoria: CategoriaInventario }>(ruta`inventario/${inventarioId}/categorias`, {
       nombre,
     });
   }
 
   /** Active and inactive products, all at once. */
   getProductos(inventarioId: string): Observable<{ productos?: ProductoInventario[] }> {
-    return this.#http.get<{ productos?: ProductoInventario[] }>(ruta`inventario/${inventarioId}/productos`);
+    return this.http.get<{ productos?: ProductoInventario[] }>(ruta`inventario/${inventarioId}/productos`);
   }
 
   createProducto(inventarioId: string, valores: Valores): Observable<{ producto: ProductoInventario }> {
-    return this.#http.post<{ producto: ProductoInventario }>(ruta`inventario/${inventarioId}/productos`, {
+    return this.http.post<{ producto: ProductoInventario }>(ruta`inventario/${inventarioId}/productos`, {
       valores,
     });
   }
@@ -90,7 +88,7 @@ export class InventarioService {
     productoId: string,
     valores: Valores,
   ): Observable<{ producto: ProductoInventario }> {
-    return this.#http.put<{ producto: ProductoInventario }>(
+    return this.http.put<{ producto: ProductoInventario }>(
       ruta`inventario/${inventarioId}/productos/${productoId}`,
       { valores },
     );
@@ -98,13 +96,13 @@ export class InventarioService {
 
   /** A product with sales or other history is kept, inactive: `desactivado` says so. */
   deleteProducto(inventarioId: string, productoId: string): Observable<{ desactivado?: boolean }> {
-    return this.#http.delete<{ desactivado?: boolean }>(
+    return this.http.delete<{ desactivado?: boolean }>(
       ruta`inventario/${inventarioId}/productos/${productoId}`,
     );
   }
 
   reactivarProducto(inventarioId: string, productoId: string): Observable<unknown> {
-    return this.#http.post(ruta`inventario/${inventarioId}/productos/${productoId}/reactivar`, {});
+    return this.http.post(ruta`inventario/${inventarioId}/productos/${productoId}/reactivar`, {});
   }
 
   updateDatosExtraProducto(
@@ -112,14 +110,14 @@ export class InventarioService {
     productoId: string,
     datos: DatosExtraProducto,
   ): Observable<unknown> {
-    return this.#http.patch(ruta`inventario/${inventarioId}/productos/${productoId}/datos-extra`, datos);
+    return this.http.patch(ruta`inventario/${inventarioId}/productos/${productoId}/datos-extra`, datos);
   }
 
   getArchivosProducto(
     inventarioId: string,
     productoId: string,
   ): Observable<{ archivos: DocumentoAdjunto[] }> {
-    return this.#http.get<{ archivos: DocumentoAdjunto[] }>(
+    return this.http.get<{ archivos: DocumentoAdjunto[] }>(
       ruta`inventario/${inventarioId}/productos/${productoId}/archivos`,
     );
   }
@@ -135,28 +133,28 @@ export class InventarioService {
     formulario.append('archivo', archivo);
     formulario.append('categoria', categoria);
     formulario.append('visible_publico', String(visiblePublico));
-    return this.#http.post<{ documento: DocumentoAdjunto }>(
+    return this.http.post<{ documento: DocumentoAdjunto }>(
       ruta`inventario/${inventarioId}/productos/${productoId}/archivos`,
       formulario,
     );
   }
 
   eliminarArchivoProducto(inventarioId: string, productoId: string, archivoId: string): Observable<unknown> {
-    return this.#http.delete(ruta`inventario/${inventarioId}/productos/${productoId}/archivos/${archivoId}`);
+    return this.http.delete(ruta`inventario/${inventarioId}/productos/${productoId}/archivos/${archivoId}`);
   }
 
   getMovimientosProducto(
     inventarioId: string,
     productoId: string,
   ): Observable<{ movimientos: MovimientoInventario[] }> {
-    return this.#http.get<{ movimientos: MovimientoInventario[] }>(
+    return this.http.get<{ movimientos: MovimientoInventario[] }>(
       ruta`inventario/${inventarioId}/productos/${productoId}/movimientos`,
     );
   }
 
   getProductosAjuste(inventarioId: string, busqueda: BusquedaAjuste = {}): Observable<Partial<PaginaAjuste>> {
     const { q, page = 1, pageSize = 20, todos } = busqueda;
-    return this.#http.get<Partial<PaginaAjuste>>(ruta`inventario/${inventarioId}/productos/ajuste`, {
+    return this.http.get<Partial<PaginaAjuste>>(ruta`inventario/${inventarioId}/productos/ajuste`, {
       params: consulta({ page, pageSize, q, todos: todos || undefined }),
     });
   }

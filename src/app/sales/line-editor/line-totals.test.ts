@@ -24,7 +24,7 @@ test('computes a line: quantity, price, discount, VAT', () => {
     [4, 12.5, 10, 0, true, [50, 5, 0, 45]],
   ];
   for (const [cantidad, precio_unitario, descuento_pct, iva_pct, conDescuento, esperado] of casos) {
-    const linea = { cantidad, precio_unitario, descuento_pct: descuento_pct as number, iva_pct };
+    const linea = { cantidad, precio_unitario, descuento_pct, iva_pct };
     const { _subtotal, _descuento_linea, _iva_linea, _total_linea } = calcularLinea(linea, conDescuento);
     assert.deepEqual([_subtotal, _descuento_linea, _iva_linea, _total_linea], esperado);
   }

@@ -19,11 +19,11 @@ export const redondearCentavos = (monto: number): number =>
 
 /** A copy of the line with its amounts. VAT is charged on the discounted base. */
 export function calcularLinea<T extends DatosLinea>(linea: T, conDescuento: boolean): T & ImportesLinea {
-  const _subtotal = redondearCentavos(linea.cantidad * linea.precio_unitario);
+  const _subtotal = redondearCentavos(linea.cantidad * (linea.precio_unitario ?? 0));
   const descuento = conDescuento ? Number(linea.descuento_pct) || 0 : 0;
   const _descuento_linea = redondearCentavos((_subtotal * descuento) / 100);
   const base = _subtotal - _descuento_linea;
-  const _iva_linea = redondearCentavos((base * linea.iva_pct) / 100);
+  const _iva_linea = redondearCentavos((base * (linea.iva_pct ?? 0)) / 100);
   return {
     ...linea,
     _subtotal,

@@ -14,9 +14,10 @@ export interface LineaDocumento {
   clave_prod_serv: string;
   clave_unidad: string;
   cantidad: number;
-  precio_unitario: number;
-  descuento_pct: number;
-  iva_pct: number;
+  /** Null while its field is empty: it counts, and goes out, as 0. So do the next two. */
+  precio_unitario: number | null;
+  descuento_pct: number | null;
+  iva_pct: number | null;
   _subtotal: number;
   _descuento_linea: number;
   _iva_linea: number;
@@ -56,3 +57,18 @@ export function nuevaLineaServicio(iva_pct: number, moneda = 'MXN'): LineaDocume
     _imagen: null,
   };
 }
+
+/** What every editor sends of a line: nothing that stays on the client, empty texts left out. */
+export const lineaParaEnviar = (linea: LineaDocumento) => ({
+  tipo: linea.tipo,
+  inventario_id: linea.inventario_id,
+  nombre: linea.nombre,
+  descripcion: linea.descripcion || undefined,
+  unidad: linea.unidad || undefined,
+  clave_prod_serv: linea.clave_prod_serv || undefined,
+  clave_unidad: linea.clave_unidad || undefined,
+  cantidad: linea.cantidad,
+  precio_unitario: linea.precio_unitario ?? 0,
+  descuento_pct: linea.descuento_pct ?? 0,
+  iva_pct: linea.iva_pct ?? 0,
+});
