@@ -1,4 +1,5 @@
 import type { Recurso } from './app.ts';
+import { admin } from './admin/admin.routes.ts';
 import { alertas } from './alertas/alertas.routes.ts';
 import { archivos } from './archivos/archivos.routes.ts';
 import { auth } from './auth/auth.routes.ts';
@@ -18,6 +19,7 @@ import { tools } from './tools/tools.routes.ts';
 
 /** Every resource of the server, one line each, in alphabetical order. */
 export const rutas: Recurso[] = [
+  admin,
   alertas,
   archivos,
   auth,

@@ -1,4 +1,5 @@
 import type { Recurso } from '../app.ts';
+import { google } from './google.routes.ts';
 import { invitacion } from './invitacion.routes.ts';
 import { password } from './password.routes.ts';
 import { registro } from './registro.routes.ts';
@@ -7,4 +8,5 @@ import { cuentas } from './usuarios.routes.ts';
 
 export const auth: Recurso = async (app) => {
   for (const parte of [sesion, password, registro, cuentas, invitacion]) await parte(app);
+  await app.register(async (hijo) => google(hijo));
 };

@@ -4,9 +4,9 @@ import { conEsquemas } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { cambiarUsuario, cerrarSesiones } from '../http/sesion.ts';
 import { MINUTOS_DE_CODIGO, comprobarCodigo, crearCodigo } from './codigos.ts';
+import { llaveCuenta } from './entrar.ts';
 import { gastar, olvidar } from './limites.ts';
 import { cifrar } from './password.ts';
-import { llaveCuenta } from './sesion.routes.ts';
 import { buscarUsuario, passwordValida } from './usuarios.rules.ts';
 
 const POR_CUENTA = { maximo: 5, minutos: 60 };

@@ -2,9 +2,9 @@ import Type from 'typebox';
 import type { Recurso } from '../app.ts';
 import { conEsquemas } from '../app.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import { abrirSesion, cerrarSesion, usuarios } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import { cerrarSesion, usuarios } from '../http/sesion.ts';
 import { MINUTOS_DE_CODIGO, comprobarCodigo, crearCodigo } from './codigos.ts';
+import { entrar, llaveCuenta } from './entrar.ts';
 import { devolver, gastar, olvidar } from './limites.ts';
 import { coincide } from './password.ts';
 import { buscarUsuario, fichaDe } from './usuarios.rules.ts';
@@ -15,28 +15,10 @@ const CODIGOS_DE_ACCESO = { maximo: 10, minutos: 60 };
 
 const llaveAcceso = (idUsuario: string) => `acceso:${idUsuario}`;
 
-/** Names the failures of one account, whether or not it exists. */
-export const llaveCuenta = (nombre: string) => `entrar:${nombre.trim().toLowerCase()}`;
-
 /** Signing in, the operator's second step, and the session's own questions. */
 export const sesion: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db, buzon } = app;
-
-  const entrar = (usuario: UsuarioGuardado, ip: string) => {
-    usuarios(db).guardar({ ...usuario, ultimo_login: new Date().toISOString() });
-    return {
-      token: abrirSesion(db, usuario, { ip_address: ip }),
-      user: usuario.id,
-      onboarding_step: usuario.onboarding_step,
-      nombre_usuario: usuario.nombre_usuario,
-      zona_horaria: usuario.zona_horaria,
-      es_superadmin: usuario.es_superadmin,
-      correo: usuario.correo,
-      telefono: usuario.telefono,
-      lada_code: usuario.lada_code,
-    };
-  };
 
   api.post(
     '/auth/login',
@@ -65,7 +47,7 @@ export const sesion: Recurso = (app) => {
       olvidar(db, llaveCuenta(nombre_usuario));
       if (!usuario.enabled)
         throw new Rechazo(403, 'Tu cuenta está desactivada. Habla con quien administra tu empresa.');
-      if (!usuario.es_superadmin) return entrar(usuario, request.ip);
+      if (!usuario.es_superadmin) return entrar(db, usuario.id, request.ip);
 
       gastar(db, `acceso-envio:${usuario.id}`, CODIGOS_DE_ACCESO);
       const codigo = await crearCodigo(db, llaveAcceso(usuario.id));
@@ -98,7 +80,7 @@ export const sesion: Recurso = (app) => {
       const usuario = usuarios(db).porId(id_usuario);
       if (valido && usuario?.enabled && usuario.es_superadmin) {
         devolver(db, direccion);
-        return { verified: true, ...entrar(usuario, request.ip) };
+        return { verified: true, ...entrar(db, usuario.id, request.ip) };
       }
       if (quedan === 0)
         throw new Rechazo(429, 'Este código ya no sirve. Vuelve a iniciar sesión para recibir otro.');

@@ -1,0 +1,62 @@
+import Type from 'typebox';
+import type { Recurso } from '../app.ts';
+import { conEsquemas } from '../app.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
+import { transaccion } from '../db/abrir.ts';
+import { empresas, fichaDeEmpresa } from '../empresa/empresa.datos.ts';
+import { existente } from '../http/rechazo.ts';
+import { abrirSesion, usuarios } from '../http/sesion.ts';
+import { sucursales } from '../sucursal/sucursal.datos.ts';
+
+export const admin: Recurso = (app) => {
+  const api = conEsquemas(app);
+  const { db } = app;
+
+  /** Every dashboard asks this to learn whether its user is the operator; all others are refused. */
+  api.get('/admin/empresas', { config: { operador: true } }, async () => ({
+    empresas: empresas(db)
+      .todas({ orden: ['nombre'] })
+      .map(({ id, nombre, nombre_comercial, activa, pais = 'MX' }) => ({
+        id,
+        nombre,
+        nombre_comercial,
+        activo: activa,
+        pais,
+        usuarios_count: usuarios(db).cuenta(id),
+        sucursales_count: sucursales(db).cuenta(id),
+      })),
+  }));
+
+  api.post(
+    '/admin/empresas/:id/impersonar',
+    { config: { operador: true }, schema: { params: Type.Object({ id: Type.String() }) } },
+    async ({ usuario: operador, params, ip }) =>
+      transaccion(db, () => {
+        const empresa = existente(empresas(db).porId(params.id), 'No encontramos esa empresa');
+        const titular = existente(
+          usuarios(db)
+            .lista(empresa.id, { donde: { role: 'PRIMARY' } })
+            .find(({ enabled }) => enabled),
+          'Esta empresa no tiene un usuario principal activo',
+        );
+        const { id, nombre_usuario, zona_horaria } = titular;
+        const token = abrirSesion(db, titular, {
+          ip_address: ip,
+          tipo: 'impersonacion',
+          imp_por: operador.id,
+          imp_por_nombre: operador.nombre_usuario,
+        });
+        auditar(db, operador, {
+          empresa_id: empresa.id,
+          accion: 'admin.impersonar_empresa',
+          tabla: 'empresa',
+          id_registro: empresa.id,
+        });
+        return {
+          token,
+          usuario: { id_usuario: id, nombre_usuario, zona_horaria },
+          empresa: fichaDeEmpresa(empresa),
+        };
+      }),
+  );
+};
