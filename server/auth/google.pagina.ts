@@ -14,9 +14,9 @@ const ESTILO = `
   input:focus-visible, button:focus-visible { outline: 3px solid #0b57d0; outline-offset: 2px; }
   [role=alert] { margin: 8px 0 0; color: #b3261e; font-size: 14px; }
   .botones { display: flex; flex-wrap: wrap; flex-direction: row-reverse; gap: 8px; margin-top: 28px; }
-  button { min-height: 44px; padding: 0 20px; border: 0; border-radius: 22px; font: inherit; font-weight: 500;
+  button { min-height: 44px; padding: 0 14px; border: 0; border-radius: 22px; font: inherit; font-weight: 500;
     color: #0b57d0; background: none; cursor: pointer; }
-  button.primario { color: #fff; background: #0b57d0; }
+  button.primario { padding: 0 22px; color: #fff; background: #0b57d0; }
   footer { margin-top: 28px; font-size: 13px; color: #444746; }
 `;
 

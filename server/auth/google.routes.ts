@@ -81,7 +81,7 @@ export const google: Recurso = (app) => {
       oculto: { correo },
       error,
       siguiente: 'Continuar',
-      salidas: { cancelar: 'Cancelar', sin_codigo: 'No puedo verificarlo' },
+      salidas: { cancelar: 'Cancelar', sin_codigo: 'Sin código' },
     });
 
   api.get('/auth/google', { config: { publica: true } }, (_request, reply) => pedirCuenta(reply));
