@@ -15,6 +15,9 @@ function poner(control: Element, atributo: string, valor: string | null): void {
   template: `
     <label [attr.for]="id">
       {{ etiqueta() }}
+      @if (obligatorio()) {
+        <span class="text-peligro" aria-hidden="true">*</span>
+      }
       @if (opcional()) {
         <small>{{ 'APP.UI.OPCIONAL' | translate }}</small>
       }
@@ -32,6 +35,7 @@ export class CampoComponent {
   readonly error = input<string | null | undefined>();
   readonly ayuda = input<string | null | undefined>();
   readonly opcional = input(false, { transform: booleanAttribute });
+  readonly obligatorio = input(false, { transform: booleanAttribute });
 
   protected readonly id = idUnico('campo');
   readonly #raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -18,7 +18,7 @@ import { idUnico } from './id';
       [class.confirmacion]="confirmacion()"
       [class.lateral]="forma() === 'lateral'"
       (escape)="pedirCierre()"
-      (mousedown)="$event.target === $event.currentTarget && pedirCierre()"
+      (mousedown)="$event.target === $event.currentTarget && fondoCierra() && pedirCierre()"
     >
       <section
         class="dialogo"
@@ -52,6 +52,8 @@ export class DialogoComponent {
   readonly tamano = input<'sm' | 'md' | 'lg' | 'xl'>('md');
   /** False while closing must not happen, such as during a request. */
   readonly cerrable = input(true, { transform: booleanAttribute });
+  /** False where a slip beside the dialog must not lose what is under way. */
+  readonly fondoCierra = input(true, { transform: booleanAttribute });
   readonly forma = input<'centro' | 'lateral'>('centro');
   /** A question that lies above the ordinary dialogs. */
   readonly confirmacion = input(false, { transform: booleanAttribute });
