@@ -43,7 +43,11 @@ export const routes: Routes = [
   { path: 'login', ...pendiente },
   { path: 'register', ...pendiente },
   { path: 'auth/google/callback', ...pendiente },
-  { path: 'confirmar-empleado/:id', ...pendiente },
+  {
+    path: 'confirmar-empleado/:id',
+    loadComponent: () =>
+      import('../auth/confirmar-empleado/confirmar-empleado.component').then((m) => m.ConfirmarEmpleadoComponent),
+  },
   { path: 'catalogo/:id', ...pendiente },
   { path: 'catalogo/:id/producto/:producto_id', ...pendiente },
   { path: 'catalogo-login/google-callback', ...pendiente },

@@ -34,7 +34,7 @@ export abstract class AuthApi {
   }
 
   invitacionEmpleado(id: string) {
-    return this.#http.get<{ valido: boolean; message?: string; empresaNombre?: string }>(
+    return this.#http.get<{ valido: boolean; message?: string; empresaNombre?: string; correo?: string }>(
       ruta`auth/invitacion-empleado/${id}`,
     );
   }
