@@ -11,6 +11,4 @@ export const estadoDe = (error: unknown): number => (error instanceof HttpErrorR
 
 /** Ends a sentence that says what failed. */
 export const causaDe = (error: unknown): string =>
-  estadoDe(error) === 0
-    ? 'Revisa tu conexión e inténtalo de nuevo.'
-    : mensajeDe(error, 'Error desconocido.');
+  estadoDe(error) === 0 ? 'Revisa tu conexión e inténtalo de nuevo.' : mensajeDe(error, 'Error desconocido.');

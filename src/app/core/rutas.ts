@@ -46,7 +46,9 @@ export const routes: Routes = [
   {
     path: 'confirmar-empleado/:id',
     loadComponent: () =>
-      import('../auth/confirmar-empleado/confirmar-empleado.component').then((m) => m.ConfirmarEmpleadoComponent),
+      import('../auth/confirmar-empleado/confirmar-empleado.component').then(
+        (m) => m.ConfirmarEmpleadoComponent,
+      ),
   },
   { path: 'catalogo/:id', ...pendiente },
   { path: 'catalogo/:id/producto/:producto_id', ...pendiente },

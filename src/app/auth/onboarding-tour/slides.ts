@@ -1,6 +1,12 @@
 import { MenuOption } from '../../core/menu/menu-option';
 
-const slide = (clave: string, icono: string, targetView: MenuOption, categoriaId: string, soloEnMas = false) => ({
+const slide = (
+  clave: string,
+  icono: string,
+  targetView: MenuOption,
+  categoriaId: string,
+  soloEnMas = false,
+) => ({
   icono,
   tituloKey: `ONBOARDING_TOUR.${clave}_TITULO`,
   descKey: `ONBOARDING_TOUR.${clave}_DESC`,

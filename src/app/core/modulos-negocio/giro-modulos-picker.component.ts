@@ -6,7 +6,13 @@ import { EmpresaService } from '../empresa/empresa.service';
 import { BotonDirective } from '../ui/boton.directive';
 import { CargandoComponent } from '../ui/cargando.component';
 import { IconoComponent } from '../ui/icono.component';
-import { alternarModulo, moduloLabelKey, modulosDe, modulosDisponibles, preseleccion } from './seleccion-modulos';
+import {
+  alternarModulo,
+  moduloLabelKey,
+  modulosDe,
+  modulosDisponibles,
+  preseleccion,
+} from './seleccion-modulos';
 import type { Eleccion, SeleccionModulos } from './seleccion-modulos';
 
 interface Tarjeta {
