@@ -1,21 +1,27 @@
-import type { Recurso } from './app.ts';
 import { admin } from './admin/admin.routes.ts';
 import { alertas } from './alertas/alertas.routes.ts';
+import type { Recurso } from './app.ts';
 import { archivos } from './archivos/archivos.routes.ts';
 import { auth } from './auth/auth.routes.ts';
+import { caja } from './caja/caja.routes.ts';
 import { catalogoMensajes } from './catalogo-mensajes/mensajes.routes.ts';
 import { catalogosDin } from './catalogos-din/catalogos-din.routes.ts';
 import { catalogosSat } from './catalogos-sat/catalogos-sat.routes.ts';
 import { catalogos } from './catalogos/catalogos.routes.ts';
+import { cliente } from './cliente/cliente.routes.ts';
+import { cuentasPorCobrar } from './cuentas-por-cobrar/cuentas.routes.ts';
 import { email } from './email/email.routes.ts';
 import { empresa } from './empresa/empresa.routes.ts';
 import { giros } from './giros/giros.routes.ts';
 import { inicio } from './inicio/inicio.routes.ts';
+import { inventario } from './inventario/inventario.routes.ts';
 import { permisos } from './permisos/permisos.routes.ts';
+import { proyectos } from './proyectos/proyectos.routes.ts';
 import { sms } from './sms/sms.routes.ts';
 import { sucursal } from './sucursal/sucursal.routes.ts';
 import { tipoCambio } from './tipo-cambio/tipo-cambio.routes.ts';
 import { tools } from './tools/tools.routes.ts';
+import { ventas } from './ventas/ventas.routes.ts';
 
 /** Every resource of the server, one line each, in alphabetical order. */
 export const rutas: Recurso[] = [
@@ -23,17 +29,23 @@ export const rutas: Recurso[] = [
   alertas,
   archivos,
   auth,
+  caja,
   catalogoMensajes,
   catalogos,
   catalogosDin,
   catalogosSat,
+  cliente,
+  cuentasPorCobrar,
   email,
   empresa,
   giros,
   inicio,
+  inventario,
   permisos,
+  proyectos,
   sms,
   sucursal,
   tipoCambio,
   tools,
+  ventas,
 ];

@@ -1,6 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { Sucursal } from '../../src/app/core/sucursal/sucursal.ts';
-import { Rechazo } from '../http/rechazo.ts';
+import { Rechazo, existente } from '../http/rechazo.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 import { sucursales } from './sucursal.datos.ts';
 import type { SucursalGuardada } from './sucursal.datos.ts';
@@ -10,6 +10,17 @@ export const sucursalesDe = (db: DatabaseSync, usuario: UsuarioGuardado): Sucurs
   sucursales(db)
     .lista(usuario.empresa_id)
     .filter(({ id, activo }) => activo && (usuario.role === 'PRIMARY' || usuario.sucursales.includes(id)));
+
+/** The branch, when the user may work in it; for anybody else it does not exist. */
+export const exigirSucursal = (db: DatabaseSync, usuario: UsuarioGuardado, id: string): SucursalGuardada =>
+  existente(
+    sucursalesDe(db, usuario).find((sucursal) => sucursal.id === id),
+    'No encontramos esa sucursal.',
+  );
+
+/** Whether the user sees what happened in a branch, also after it was switched off. */
+export const veSucursal = (usuario: UsuarioGuardado, id: string): boolean =>
+  usuario.role === 'PRIMARY' || usuario.sucursales.includes(id);
 
 function esZonaHoraria(zona: string): boolean {
   try {

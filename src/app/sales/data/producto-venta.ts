@@ -42,6 +42,12 @@ function numero(valor: unknown, ausente: number): number {
   return Number.isNaN(n) ? ausente : n;
 }
 
+/** The name under which an inventory's products hold their stock. */
+export const campoStock = (campos: readonly Campo[], valores: Record<string, unknown>): string =>
+  campos.find(({ nombre }) => /stock|existencia/i.test(nombre))?.nombre ??
+  Object.keys(valores).find((clave) => clave.toLowerCase() === 'stock') ??
+  'stock';
+
 /** Finds by name and type which field of an inventory holds what; the first that fits wins. */
 export function mapProductoVenta(fila: FilaProducto): ProductoVenta {
   const campos = fila.campos ?? [];
@@ -62,10 +68,6 @@ export function mapProductoVenta(fila: FilaProducto): ProductoVenta {
     primero(/precio/i, undefined, dinero) ??
     dinero[0] ??
     campos.find((campo) => campo.tipo === 'numero' && /precio/i.test(campo.nombre));
-  const stock =
-    primero(/stock|existencia/i)?.nombre ??
-    Object.keys(valores).find((clave) => clave.toLowerCase() === 'stock') ??
-    'stock';
 
   const sku = primero(/sku/i);
   const codigo = primero(/c[oó]digo|barras|barcode/i, sku);
@@ -79,7 +81,7 @@ export function mapProductoVenta(fila: FilaProducto): ProductoVenta {
     precio_venta: numero(valor(precio), 0),
     iva_pct: numero(valor(primero(IVA)), 16),
     unidad: texto(valor(primero(/unidad|unit/i))),
-    stock: numero(valores[stock], 0),
+    stock: numero(valores[campoStock(campos, valores)], 0),
     moneda: fila.inventario_moneda || 'MXN',
     inventario_nombre: fila.inventario_nombre,
     imagen: texto(valor(imagen))?.trim() || null,

@@ -1,0 +1,48 @@
+import type { DatabaseSync } from 'node:sqlite';
+import type {
+  Cliente,
+  CondicionCredito,
+  ContactoCliente,
+  DireccionCliente,
+} from '../../src/app/customers/data/cliente.ts';
+import { REGIMENES, USOS_CFDI } from '../catalogos-sat/catalogos-sat.datos.ts';
+import { Coleccion } from '../db/coleccion.ts';
+import type { Registro } from '../db/coleccion.ts';
+import { sin } from '../http/elegir.ts';
+
+type Derivados =
+  'regimen_fiscal_desc' | 'uso_cfdi_desc' | 'email' | 'telefono' | 'direccion' | 'datos_fiscales_completos';
+
+/** A customer with all that belongs to him: one document, so that lists need no further reads. */
+export interface ClienteGuardado extends Omit<Cliente, Derivados>, Registro {
+  direcciones: DireccionCliente[];
+  contactos: ContactoCliente[];
+  condiciones: CondicionCredito[];
+}
+
+export const clientes = (db: DatabaseSync) => new Coleccion<ClienteGuardado>(db, 'clientes', ['nombre']);
+
+const descripcionDe = (lista: readonly { clave: string; descripcion: string }[], clave?: string) =>
+  lista.find((una) => una.clave === clave)?.descripcion;
+
+/** The default contact of a kind, else the first one. */
+export function contactoDe(cliente: ClienteGuardado, tipo: ContactoCliente['tipo']): string | undefined {
+  const suyos = cliente.contactos.filter((contacto) => contacto.tipo === tipo);
+  return (suyos.find(({ es_predeterminado }) => es_predeterminado) ?? suyos[0])?.valor;
+}
+
+/** The customer as the screens read him. */
+export function verCliente(cliente: ClienteGuardado): Cliente {
+  const { rfc, razon_social_sat, regimen_fiscal, codigo_postal_sat, uso_cfdi } = cliente;
+  return {
+    ...sin(cliente, 'empresa_id', 'direcciones', 'contactos', 'condiciones'),
+    regimen_fiscal_desc: descripcionDe(REGIMENES, regimen_fiscal),
+    uso_cfdi_desc: descripcionDe(USOS_CFDI, uso_cfdi),
+    email: contactoDe(cliente, 'correo'),
+    telefono: contactoDe(cliente, 'telefono'),
+    direccion: cliente.direcciones.find(({ es_predeterminada }) => es_predeterminada)?.direccion,
+    datos_fiscales_completos: [rfc, razon_social_sat, regimen_fiscal, codigo_postal_sat, uso_cfdi].every(
+      Boolean,
+    ),
+  };
+}

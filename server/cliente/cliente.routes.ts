@@ -1,0 +1,131 @@
+import Type from 'typebox';
+import { PLAZOS_PAGO } from '../../src/app/customers/data/cliente.ts';
+import type { PlazoPago } from '../../src/app/customers/data/cliente.ts';
+import { conEsquemas } from '../app.ts';
+import type { Recurso } from '../app.ts';
+import { saldosDe } from '../cuentas-por-cobrar/cuentas.datos.ts';
+import { transaccion } from '../db/abrir.ts';
+import { anulable } from '../http/anulable.ts';
+import { Rechazo, existente } from '../http/rechazo.ts';
+import type { UsuarioGuardado } from '../http/sesion.ts';
+import { clientes, verCliente } from './cliente.datos.ts';
+import type { ClienteGuardado } from './cliente.datos.ts';
+import { agregarCondicion, cambiarCondicion, exigirLimite } from './credito.ts';
+
+const Id = Type.Object({ id: Type.String() });
+const IdCondicion = Type.Object({ id: Type.String(), condicion_id: Type.String() });
+const Plazo = Type.Union(PLAZOS_PAGO.map((plazo) => Type.Literal(plazo)));
+const PlazoONulo = Type.Unsafe<PlazoPago | null>({ enum: [...PLAZOS_PAGO, null] });
+
+/** Whoever picks customers reads them: sales, quotes, projects, the calendar. */
+const LECTORES = [
+  'cli.ver',
+  'ventas.ver',
+  'ventas.crear',
+  'cot.ver',
+  'cot.crear',
+  'proy.ver',
+  'calendario.ver',
+];
+
+export const cliente: Recurso = (app) => {
+  const api = conEsquemas(app);
+  const { db } = app;
+  const config = { permiso: LECTORES };
+
+  const uno = (usuario: UsuarioGuardado, id: string) =>
+    existente(clientes(db).de(usuario.empresa_id, id), 'No encontramos ese cliente.');
+  const cambiar = (
+    usuario: UsuarioGuardado,
+    id: string,
+    cambio: (actual: ClienteGuardado) => ClienteGuardado,
+  ) => transaccion(db, () => ({ condiciones: clientes(db).guardar(cambio(uno(usuario, id))).condiciones }));
+
+  api.get('/cliente', { config }, ({ usuario }) => ({
+    clientes: clientes(db)
+      .lista(usuario.empresa_id, { orden: ['nombre'] })
+      .map(verCliente),
+  }));
+
+  api.get('/cliente/:id', { config, schema: { params: Id } }, ({ usuario, params }) => ({
+    cliente: verCliente(uno(usuario, params.id)),
+  }));
+
+  api.get('/cliente/:id/credito', { config, schema: { params: Id } }, ({ usuario, params }) => ({
+    condiciones: uno(usuario, params.id).condiciones,
+  }));
+
+  api.post(
+    '/cliente/:id/credito',
+    {
+      config: { permiso: 'cli.credito.agregar' },
+      schema: {
+        params: Id,
+        body: Type.Object({
+          tipo: Type.Union(
+            (['contado', 'vigente', 'suspendido', 'bloqueado'] as const).map((tipo) => Type.Literal(tipo)),
+          ),
+          moneda: Type.Optional(Type.String({ pattern: '^[A-Z]{3}$' })),
+          limite_credito: Type.Number({ default: 0 }),
+          plazo_pago: Type.Optional(Plazo),
+        }),
+      },
+    },
+    ({ usuario, params, body }) => cambiar(usuario, params.id, (actual) => agregarCondicion(actual, body)),
+  );
+
+  api.patch(
+    '/cliente/:id/credito/:condicion_id',
+    {
+      config: { permiso: 'cli.credito.editar' },
+      schema: {
+        params: IdCondicion,
+        body: Type.Object({
+          tipo: Type.Optional(Type.Union([Type.Literal('vigente'), Type.Literal('suspendido')])),
+          plazo_pago: Type.Optional(PlazoONulo),
+        }),
+      },
+    },
+    ({ usuario, params, body: { tipo, plazo_pago } }) =>
+      cambiar(usuario, params.id, (actual) =>
+        cambiarCondicion(actual, params.condicion_id, {
+          ...(tipo && { tipo }),
+          ...(plazo_pago !== undefined && { plazo_pago }),
+        }),
+      ),
+  );
+
+  api.patch(
+    '/cliente/:id/credito/:condicion_id/limite',
+    {
+      config: { permiso: 'cli.credito.limite' },
+      schema: {
+        params: IdCondicion,
+        body: Type.Object({ limite_credito: Type.Optional(anulable(Type.Number())) }),
+      },
+    },
+    ({ usuario, params, body }) => {
+      const limite_credito = exigirLimite(body.limite_credito);
+      return cambiar(usuario, params.id, (actual) =>
+        cambiarCondicion(actual, params.condicion_id, { limite_credito }),
+      );
+    },
+  );
+
+  api.delete(
+    '/cliente/:id/credito/:condicion_id',
+    { config: { permiso: 'cli.credito.eliminar' }, schema: { params: IdCondicion } },
+    ({ usuario, params: { id, condicion_id } }) =>
+      cambiar(usuario, id, (actual) => {
+        const condicion = existente(
+          actual.condiciones.find((una) => una.id === condicion_id),
+          'No encontramos esa condición de crédito.',
+        );
+        if (condicion.tipo === 'contado')
+          throw new Rechazo(409, 'La condición de contado no se puede quitar.');
+        const saldo = saldosDe(db, actual, '').find((una) => una.condicion_id === condicion_id);
+        if (saldo?.saldo_pendiente) throw new Rechazo(409, 'Este crédito todavía tiene saldo pendiente.');
+        return { ...actual, condiciones: actual.condiciones.filter((una) => una !== condicion) };
+      }),
+  );
+};

@@ -1,0 +1,71 @@
+import type { DatabaseSync } from 'node:sqlite';
+import type {
+  CategoriaInventario,
+  Inventario,
+  MovimientoInventario,
+  ProductoInventario,
+} from '../../src/app/inventory/data/inventario.ts';
+import { mapProductoVenta } from '../../src/app/sales/data/producto-venta.ts';
+import { Coleccion } from '../db/coleccion.ts';
+import type { Registro } from '../db/coleccion.ts';
+import { plegar } from '../texto.ts';
+
+export type InventarioGuardado = Omit<Inventario, 'productos_count'> & Registro;
+
+export interface ProductoGuardado extends ProductoInventario, Registro {
+  inventario_id: string;
+  activo: boolean;
+  created_at: string;
+  clave_prod_serv: string;
+  clave_unidad: string;
+  stock_minimo: number;
+  /** How many sales it was in: often sold products are offered first. */
+  veces_usado: number;
+  /** Name, SKU and barcode, folded, each between line ends. */
+  busqueda: string;
+}
+
+export interface MovimientoGuardado extends Omit<MovimientoInventario, 'pagada'>, Registro {
+  producto_id: string;
+  inventario_id: string;
+  /** The sale, order, transfer… that moved the stock; none for an adjustment by hand. */
+  documento_id: string | null;
+}
+
+export type CategoriaGuardada = CategoriaInventario & Registro & { inventario_id: string };
+
+/** A product that one user marked: his own favourites come first. */
+export type Favorito = Registro & { usuario_id: string; producto_id: string };
+
+export const inventarios = (db: DatabaseSync) =>
+  new Coleccion<InventarioGuardado>(db, 'inventarios', ['sucursal_id']);
+export const productos = (db: DatabaseSync) =>
+  new Coleccion<ProductoGuardado>(db, 'productos', ['inventario_id', 'activo', 'veces_usado', 'busqueda']);
+export const movimientosInventario = (db: DatabaseSync) =>
+  new Coleccion<MovimientoGuardado>(db, 'movimientos_inventario', [['producto_id', 'created_at']]);
+export const categoriasInventario = (db: DatabaseSync) =>
+  new Coleccion<CategoriaGuardada>(db, 'categorias_inventario', ['inventario_id']);
+export const favoritos = (db: DatabaseSync) => new Coleccion<Favorito>(db, 'favoritos', ['usuario_id']);
+
+/** The product as the selling screens list it. */
+export const filaProducto = (inventario: InventarioGuardado, producto: ProductoGuardado) => ({
+  id: producto.id,
+  campos: inventario.campos.map(({ nombre, tipo }) => ({ nombre, tipo })),
+  valores: producto.valores,
+  inventario_nombre: inventario.nombre,
+  inventario_moneda: inventario.moneda,
+  veces_usado: producto.veces_usado,
+  activo: producto.activo,
+});
+
+/** Stores a product with what it is found by; every change of its values goes through here. */
+export function guardarProducto(
+  db: DatabaseSync,
+  inventario: InventarioGuardado,
+  producto: Omit<ProductoGuardado, 'busqueda'>,
+): ProductoGuardado {
+  const completo = { ...producto, busqueda: '' };
+  const { nombre, sku, codigo_barras } = mapProductoVenta(filaProducto(inventario, completo));
+  completo.busqueda = plegar(`\n${nombre}\n${sku ?? ''}\n${codigo_barras ?? ''}\n`);
+  return productos(db).guardar(completo);
+}

@@ -1,0 +1,88 @@
+import type { DatabaseSync } from 'node:sqlite';
+import { EFECTIVO } from '../../src/app/core/referencias/catalogos-sat.ts';
+import type { Devolucion } from '../../src/app/sales/data/venta.ts';
+import { redondearCentavos } from '../../src/app/sales/line-editor/line-totals.ts';
+import { moverEfectivo, turnoAbierto } from '../caja/caja.rules.ts';
+import { ajustarSaldo, cuentas, idCuenta } from '../cuentas-por-cobrar/cuentas.datos.ts';
+import { Rechazo } from '../http/rechazo.ts';
+import type { SucursalGuardada } from '../sucursal/sucursal.datos.ts';
+import { devolverStock } from './estados.ts';
+import { ventas } from './ventas.datos.ts';
+import type { LineaGuardada, VentaGuardada } from './ventas.datos.ts';
+
+/** Quantities are doubles that the client has added and subtracted. */
+const TOLERANCIA = 1e-9;
+
+const admiteDevolucion = ({ estado, es_credito }: VentaGuardada) =>
+  estado === 'pagada' || estado === 'parcialmente_devuelta' || (estado === 'confirmada' && es_credito);
+
+/** Share of the line's total for a returned quantity, in cents that add up to the total when all is returned. */
+const valorDe = (linea: LineaGuardada, devuelta: number) =>
+  redondearCentavos((linea.total_linea * devuelta) / linea.cantidad);
+
+export function devolver(
+  db: DatabaseSync,
+  venta: VentaGuardada,
+  sucursal: SucursalGuardada,
+  devolucion: Devolucion,
+): VentaGuardada {
+  if (!admiteDevolucion(venta)) {
+    throw new Rechazo(409, 'Solo se pueden devolver ventas pagadas o parcialmente devueltas.');
+  }
+  const motivo = devolucion.motivo.trim();
+  if (!motivo) throw new Rechazo(400, 'Escribe el motivo de la devolución.');
+
+  const pedidas = new Map<string, number>();
+  for (const { venta_detalle_id: id, cantidad } of devolucion.lineas) {
+    if (cantidad < 0 || !venta.lineas.some((linea) => linea.id === id)) {
+      throw new Rechazo(400, 'Revisa las cantidades de la devolución.');
+    }
+    pedidas.set(id, (pedidas.get(id) ?? 0) + cantidad);
+  }
+
+  let importe = 0;
+  const lineas = venta.lineas.map((linea) => {
+    const pedida = pedidas.get(linea.id) ?? 0;
+    if (pedida === 0) return linea;
+    const disponible = linea.cantidad - linea.cantidad_devuelta;
+    if (pedida > disponible + TOLERANCIA) {
+      throw new Rechazo(400, 'La cantidad a devolver no puede superar lo disponible en esa línea.');
+    }
+    const cantidad = Math.abs(pedida - disponible) <= TOLERANCIA ? disponible : pedida;
+    const devuelta =
+      cantidad === disponible ? linea.cantidad : redondearCentavos(linea.cantidad_devuelta + cantidad);
+    const valor = valorDe(linea, devuelta) - valorDe(linea, linea.cantidad_devuelta);
+    importe += valor;
+    devolverStock(db, venta, linea, cantidad, redondearCentavos(valor));
+    return { ...linea, cantidad_devuelta: devuelta };
+  });
+  if (lineas.every((linea, i) => linea === venta.lineas[i])) {
+    throw new Rechazo(400, 'Indica una cantidad mayor a 0 en al menos un producto.');
+  }
+
+  reembolsar(db, venta, sucursal, redondearCentavos(importe));
+  const completa = lineas.every(({ cantidad, cantidad_devuelta }) => cantidad_devuelta >= cantidad);
+  return ventas(db).guardar({
+    ...venta,
+    estado: completa ? 'devuelta' : 'parcialmente_devuelta',
+    motivo_devolucion: motivo,
+    lineas,
+  });
+}
+
+/** First what the customer still owes goes down; the rest is handed back, from the drawer for a cash sale. */
+function reembolsar(
+  db: DatabaseSync,
+  venta: VentaGuardada,
+  sucursal: SucursalGuardada,
+  importe: number,
+): void {
+  const cuenta = cuentas(db).porId(idCuenta('venta', venta.id));
+  const deuda = cuenta?.saldo_pendiente ?? 0;
+  if (cuenta) ajustarSaldo(db, cuenta, deuda - importe);
+  const reembolso = importe - Math.min(deuda, importe);
+  const turno = turnoAbierto(db, sucursal);
+  if (reembolso <= 0 || venta.forma_pago_sat !== EFECTIVO || !turno) return;
+  const monto = -reembolso * venta.factor_sucursal;
+  moverEfectivo(db, turno, { tipo: 'devolucion', monto, documento_id: venta.id });
+}

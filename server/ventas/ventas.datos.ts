@@ -1,0 +1,63 @@
+import type { DatabaseSync } from 'node:sqlite';
+import type { LineaVenta, VentaConLineas } from '../../src/app/sales/data/venta.ts';
+import { clientes, contactoDe } from '../cliente/cliente.datos.ts';
+import { Coleccion } from '../db/coleccion.ts';
+import type { Registro } from '../db/coleccion.ts';
+import { sin } from '../http/elegir.ts';
+
+export interface LineaGuardada extends LineaVenta {
+  cantidad_devuelta: number;
+  /** Amounts of the whole line, for reports. */
+  descuento: number;
+  iva: number;
+}
+
+export interface VentaGuardada extends Omit<VentaConLineas, 'cliente_email'>, Registro {
+  cliente_id: string | null;
+  proyecto_id: string | null;
+  iva_pct: number;
+  notas: string | null;
+  lineas: LineaGuardada[];
+  /** The cash shift against which a cash sale was confirmed. */
+  turno_caja_id: string | null;
+  /** Units of the branch's currency for one of the sale's, on the day of the sale. */
+  factor_sucursal: number;
+}
+
+/** What the lists of sales read: with years of sales in the answer every further field would cost. */
+const RESUMEN = [
+  'id',
+  'folio',
+  'created_at',
+  'estado',
+  'sucursal_id',
+  'cliente_id',
+  'nombre_cliente',
+  'id_usuario_creador',
+  'es_credito',
+  'moneda',
+  'total',
+] as const satisfies (keyof VentaGuardada)[];
+
+export const ventas = (db: DatabaseSync) =>
+  new Coleccion<VentaGuardada>(
+    db,
+    'ventas',
+    [
+      ['created_at', 'sucursal_id', 'estado', 'resumen'],
+      ['cliente_id', 'created_at'],
+      ['estado', 'created_at'],
+      'proyecto_id',
+    ],
+    RESUMEN,
+  );
+
+/** The sale as the screens read it; receipts go to the address that the customer has now. */
+export function verVenta(db: DatabaseSync, venta: VentaGuardada): VentaConLineas {
+  const cliente = venta.cliente_id ? clientes(db).de(venta.empresa_id, venta.cliente_id) : undefined;
+  return {
+    ...sin(venta, 'empresa_id', 'factor_sucursal'),
+    cliente_email: (cliente && contactoDe(cliente, 'correo')) ?? null,
+    lineas: venta.lineas.map((linea) => sin(linea, 'descuento', 'iva')),
+  };
+}

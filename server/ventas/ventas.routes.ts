@@ -1,0 +1,178 @@
+import Type from 'typebox';
+import { conEsquemas } from '../app.ts';
+import type { Recurso } from '../app.ts';
+import { empresas } from '../empresa/empresa.datos.ts';
+import { entreDias } from '../fechas.ts';
+import { anulable } from '../http/anulable.ts';
+import { elegir } from '../http/elegir.ts';
+import { Rechazo, existente } from '../http/rechazo.ts';
+import type { UsuarioGuardado } from '../http/sesion.ts';
+import { unaVez } from '../http/una-vez.ts';
+import { rutasProductosVendibles } from '../inventario/productos-vendibles.ts';
+import { sucursales } from '../sucursal/sucursal.datos.ts';
+import { veSucursal } from '../sucursal/sucursal.rules.ts';
+import { NuevaVenta, crearVenta } from './crear.ts';
+import { devolver } from './devolver.ts';
+import { cancelar, confirmar, pagar } from './estados.ts';
+import { textoTicket } from './ticket.ts';
+import { ventas as tabla, verVenta } from './ventas.datos.ts';
+
+const Id = Type.Object({ id: Type.String() });
+const Nulo = anulable(Type.String({ maxLength: 300 }));
+const Filtros = Type.Object({
+  sucursal_id: Type.Optional(Type.String()),
+  estado: Type.Optional(Type.String()),
+  cliente_id: Type.Optional(Type.String()),
+  fecha_inicio: Type.Optional(Type.String({ format: 'date' })),
+  fecha_fin: Type.Optional(Type.String({ format: 'date' })),
+});
+const Facturacion = Type.Object({
+  rfc: Type.String({ minLength: 12, maxLength: 13 }),
+  razon_social: Nulo,
+  regimen_fiscal: Nulo,
+  codigo_postal: Nulo,
+  uso_cfdi: Nulo,
+  forma_pago_sat: Nulo,
+  email: Nulo,
+});
+
+const LECTORES = ['ventas.ver', 'ventas.crear'];
+
+export const ventas: Recurso = (app) => {
+  const api = conEsquemas(app);
+  const { db, buzon } = app;
+
+  rutasProductosVendibles(app, 'ventas', LECTORES);
+
+  /** The sale with its branch, when it is one of the user's. */
+  function ventaDe(usuario: UsuarioGuardado, id: string) {
+    const venta = tabla(db).de(usuario.empresa_id, id);
+    const sucursal = venta && sucursales(db).de(usuario.empresa_id, venta.sucursal_id);
+    return existente(
+      venta && sucursal && veSucursal(usuario, sucursal.id) ? { venta, sucursal } : undefined,
+      'La venta ya no existe o fue eliminada.',
+    );
+  }
+
+  api.get(
+    '/ventas',
+    { config: { permiso: LECTORES }, schema: { querystring: Filtros } },
+    ({ usuario, query }, reply) => {
+      const { sucursal_id, estado, cliente_id, fecha_inicio, fecha_fin } = query;
+      const suyas = usuario.role === 'PRIMARY' ? undefined : usuario.sucursales;
+      const de = sucursal_id ? [sucursal_id].filter((id) => veSucursal(usuario, id)) : suyas;
+      const lista = tabla(db).listaJson(usuario.empresa_id, {
+        donde: {
+          ...(de && { sucursal_id: de }),
+          ...(estado && { estado }),
+          ...(cliente_id && { cliente_id }),
+        },
+        entre: { created_at: entreDias(fecha_inicio, fecha_fin, usuario.zona_horaria) },
+        orden: ['-created_at'],
+      });
+      return reply.type('application/json').send(`{"ventas":${lista}}`);
+    },
+  );
+
+  api.get(
+    '/ventas/:id',
+    { config: { permiso: LECTORES }, schema: { params: Id } },
+    ({ usuario, params }) => ({
+      venta: verVenta(db, ventaDe(usuario, params.id).venta),
+    }),
+  );
+
+  api.post('/ventas', { config: { permiso: 'ventas.crear' }, schema: { body: NuevaVenta } }, (request) =>
+    unaVez(db, request, () => ({ venta: verVenta(db, crearVenta(db, request.usuario, request.body)) })),
+  );
+
+  api.patch(
+    '/ventas/:id/confirmar',
+    {
+      config: { permiso: 'ventas.confirmar' },
+      schema: { params: Id, body: Type.Object({ turno_caja_id: Type.Optional(Nulo) }) },
+    },
+    (request) =>
+      unaVez(db, request, () => {
+        const { venta, sucursal } = ventaDe(request.usuario, request.params.id);
+        return { venta: verVenta(db, confirmar(db, venta, sucursal, request.body.turno_caja_id ?? null)) };
+      }),
+  );
+
+  api.patch('/ventas/:id/pagar', { config: { permiso: 'ventas.pagar' }, schema: { params: Id } }, (request) =>
+    unaVez(db, request, () => {
+      const { venta, sucursal } = ventaDe(request.usuario, request.params.id);
+      return { venta: verVenta(db, pagar(db, venta, sucursal)) };
+    }),
+  );
+
+  api.patch(
+    '/ventas/:id/cancelar',
+    { config: { permiso: 'ventas.cancelar' }, schema: { params: Id } },
+    (request) =>
+      unaVez(db, request, () => ({
+        venta: verVenta(db, cancelar(db, ventaDe(request.usuario, request.params.id).venta)),
+      })),
+  );
+
+  api.patch(
+    '/ventas/:id/devolver',
+    {
+      config: { permiso: 'ventas.devolver' },
+      schema: {
+        params: Id,
+        body: Type.Object({
+          motivo: Type.String({ maxLength: 1000 }),
+          lineas: Type.Array(Type.Object({ venta_detalle_id: Type.String(), cantidad: Type.Number() })),
+        }),
+      },
+    },
+    (request) =>
+      unaVez(db, request, () => {
+        const { venta, sucursal } = ventaDe(request.usuario, request.params.id);
+        return { venta: verVenta(db, devolver(db, venta, sucursal, request.body)) };
+      }),
+  );
+
+  api.patch(
+    '/ventas/:id/facturada',
+    {
+      config: { permiso: 'ventas.pagar' },
+      schema: { params: Id, body: Type.Object({ facturada: Type.Boolean() }) },
+    },
+    (request) =>
+      unaVez(db, request, () => {
+        const { venta } = ventaDe(request.usuario, request.params.id);
+        return { venta: verVenta(db, tabla(db).guardar({ ...venta, facturada: request.body.facturada })) };
+      }),
+  );
+
+  api.post(
+    '/ventas/:id/facturacion',
+    { config: { permiso: 'ventas.pagar' }, schema: { params: Id, body: Facturacion } },
+    (request) =>
+      unaVez(db, request, () => {
+        const { venta } = ventaDe(request.usuario, request.params.id);
+        const facturacion = elegir(Facturacion, request.body);
+        tabla(db).guardar({ ...venta, facturacion });
+        return { facturacion };
+      }),
+  );
+
+  api.post(
+    '/ventas/:id/enviar-ticket',
+    {
+      config: { permiso: LECTORES },
+      schema: { params: Id, body: Type.Object({ email: Type.Optional(Nulo) }) },
+    },
+    ({ usuario, params, body }) => {
+      const { venta, sucursal } = ventaDe(usuario, params.id);
+      const vista = verVenta(db, venta);
+      const para = (body.email ?? vista.cliente_email ?? '').trim();
+      if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(para)) throw new Rechazo(400, 'Escribe un correo válido.');
+      const texto = textoTicket(vista, empresas(db).porId(usuario.empresa_id), sucursal.timezone);
+      buzon.enviar({ medio: 'correo', para, asunto: `Tu ticket ${venta.folio}`, texto });
+      return {};
+    },
+  );
+};
