@@ -1,5 +1,8 @@
 /** Colours are "#rrggbb" texts in either case; results are lower case and can be fed back in. */
 
+/** The page's ink, `--color-tinta`. */
+export const TINTA = '#22262f';
+
 type Rgb = [number, number, number];
 
 /** A company may have stored anything: what is no colour counts as the brand's blue. */
@@ -46,14 +49,32 @@ export function rotarTono(color: string, grados: number): string {
 
 export const colorComplementario = (color: string): string => rotarTono(color, 180);
 
-/** Ink or white, whichever stands out more on the given background. */
-export function colorTextoContraste(fondo: string): string {
-  const [r, g, b] = leer(fondo).map((canal) => {
+/** How bright a colour looks, from 0 to 1. */
+function luminancia(color: string): number {
+  const [r, g, b] = leer(color).map((canal) => {
     const c = canal / 255;
     return c <= 0.04045 ? c / 12.92 : ((c + 0.055) / 1.055) ** 2.4;
   });
-  return 0.2126 * r + 0.7152 * g + 0.0722 * b > 0.215 ? '#22262f' : '#ffffff';
+  return 0.2126 * r + 0.7152 * g + 0.0722 * b;
 }
+
+/** From 1 to 21; text of ordinary size needs 4.5. */
+export function contraste(a: string, b: string): number {
+  const [oscura, clara] = [luminancia(a), luminancia(b)].sort((x, y) => x - y);
+  return (clara + 0.05) / (oscura + 0.05);
+}
+
+/** The colour moved towards another, only as far as it takes to be read together with `pareja`. */
+export function legible(color: string, pareja: string, hacia: string): string {
+  for (let parte = 0; parte < 1; parte += 0.05) {
+    const mezcla = mezclarColor(color, hacia, parte);
+    if (contraste(mezcla, pareja) >= 4.6) return mezcla;
+  }
+  return hacia;
+}
+
+/** Ink or white, whichever stands out more on the given background. */
+export const colorTextoContraste = (fondo: string): string => (luminancia(fondo) > 0.215 ? TINTA : '#ffffff');
 
 export const colorConAlfa = (color: string, alfa: number): string =>
   `rgba(${leer(color).join(', ')}, ${alfa})`;
