@@ -23,7 +23,7 @@ const politica = (nonce: string) =>
     "frame-ancestors 'none'",
     "base-uri 'none'",
     "require-trusted-types-for 'script'",
-    'trusted-types angular angular#bundler',
+    'trusted-types angular angular#bundler talvex#pdf',
   ].join('; ');
 
 /** Headers that every answer carries, whoever serves the application. */
