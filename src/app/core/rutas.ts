@@ -39,7 +39,10 @@ export const routes: Routes = [
   { path: 'terminos-y-condiciones', ...pendiente },
   { path: 'documentacion', ...pendiente },
   { path: 'documentacion/:modulo', ...pendiente },
-  { path: 'dashboard', ...pendiente },
+  {
+    path: 'dashboard',
+    loadComponent: () => import('./home/home.component').then((m) => m.HomeComponent),
+  },
   { path: 'login', ...pendiente },
   { path: 'register', ...pendiente },
   { path: 'auth/google/callback', ...pendiente },

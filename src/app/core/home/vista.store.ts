@@ -1,0 +1,71 @@
+import { Injectable, effect, inject, signal, untracked } from '@angular/core';
+import { ConfirmService } from '../avisos/confirm.service';
+import { EmpresaContextService } from '../empresa/empresa-context.service';
+import { MenuOption } from '../menu/menu-option';
+import { MenuVisibilidadService } from '../menu/menu-visibilidad.service';
+import { NavigationGuardService } from '../menu/navigation-guard.service';
+import { ReporteNavService } from '../menu/reporte-nav.service';
+import { MisPermisosService } from '../permisos/mis-permisos.service';
+import { SesionStore } from './sesion.store';
+import { recuerdaRegreso, vistaInicial } from './vista-reglas';
+
+/** Which view the dashboard shows, and how it gets from one to another. */
+@Injectable()
+export class VistaStore {
+  readonly #permisos = inject(MisPermisosService);
+  readonly #empresa = inject(EmpresaContextService);
+  readonly #visibilidad = inject(MenuVisibilidadService);
+  readonly #nav = inject(ReporteNavService);
+  readonly #candado = inject(NavigationGuardService);
+  readonly #confirma = inject(ConfirmService);
+  readonly #sesion = inject(SesionStore);
+
+  readonly optionEnable = signal(vistaInicial(localStorage.getItem('menu_option')));
+  /** Where settings, a patient's record and the CRM go back to. */
+  previousOption: MenuOption = MenuOption.INICIO;
+
+  constructor() {
+    effect(() => {
+      const pedida = this.#nav.targetView();
+      if (pedida === null) return;
+      untracked(() => {
+        this.setOptionEnable(pedida);
+        this.#nav.targetView.set(null);
+      });
+    });
+    // Judged when rights or company change, never when the view does: other modules may lead anywhere.
+    effect(() => {
+      const vista = untracked(this.optionEnable);
+      const todoSabido = this.#permisos.loaded() && this.#empresa.loaded() && this.#sesion.operadorSabido();
+      if (todoSabido && !this.#visibilidad.esOpcionPermitida(vista)) {
+        untracked(() => this.setOptionEnable(MenuOption.INICIO));
+      }
+    });
+  }
+
+  async pedirCambioOpcion(vista: MenuOption): Promise<void> {
+    const message = this.#candado.motivo();
+    if (message !== null) {
+      const sale = await this.#confirma.ask({
+        message,
+        confirmText: 'Salir de todas formas',
+        cancelText: 'Quedarme',
+        danger: true,
+      });
+      if (!sale) return;
+      this.#candado.desbloquear();
+    }
+    this.setOptionEnable(vista);
+  }
+
+  setOptionEnable(vista: MenuOption): void {
+    const actual = this.optionEnable();
+    if (recuerdaRegreso(vista) && vista !== actual) this.previousOption = actual;
+    localStorage.setItem('menu_option', vista);
+    this.optionEnable.set(vista);
+  }
+
+  volver(): void {
+    this.setOptionEnable(this.previousOption);
+  }
+}

@@ -1,0 +1,7 @@
+import type { Type } from '@angular/core';
+import { MenuOption } from '../menu/menu-option';
+
+/** The screen of each view, loaded when the view is first opened. A view without a line has no screen yet. */
+export const VISTAS: Partial<Record<MenuOption, () => Promise<Type<unknown>>>> = {
+  [MenuOption.INICIO]: () => import('../inicio/inicio.component').then((m) => m.InicioComponent),
+};
