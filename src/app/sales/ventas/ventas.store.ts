@@ -1,0 +1,126 @@
+import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
+import { map } from 'rxjs';
+import { lectura } from '../../core/http/lectura';
+import { Vigencia } from '../../core/http/vigencia';
+import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
+import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
+import { CajaService } from '../data/caja.service';
+import type { VentaConLineas } from '../data/venta';
+import { VentasService } from '../data/ventas.service';
+import { pasajero } from '../line-editor/pasajero';
+
+const AVISO_MS = 4000;
+
+/** What the list, the sale form and the detail share: which of them shows, the branches, the open sale, the notices. */
+@Injectable()
+export class VentasStore {
+  readonly #api = inject(VentasService);
+  readonly #caja = inject(CajaService);
+  readonly #contexto = inject(SucursalContextService);
+  readonly #permisos = inject(MisPermisosService);
+  readonly #apertura = new Vigencia();
+
+  readonly viewMode = signal<'list' | 'form' | 'detail'>('list');
+
+  /** Every sale, newest first. */
+  readonly ventas = lectura({
+    de: () => true,
+    pide: () => this.#api.getVentas().pipe(map((r) => r.ventas)),
+    inicial: [],
+  });
+  /** The sale of the detail; after a quick sale, the one just made, for its receipt. */
+  readonly ventaDetalle = signal<VentaConLineas | null>(null);
+  /** Id of the sale that is being fetched for the detail. */
+  readonly abriendoVenta = signal<string | null>(null);
+  readonly showTicket = signal(false);
+
+  readonly #misSucursales = lectura({
+    de: () => (this.#permisos.loaded() && !this.#contexto.sucursalFija()) || undefined,
+    pide: () => this.#contexto.cargarMisSucursales(),
+    inicial: [],
+  });
+  /** The branches the user may work in. */
+  readonly sucursales = computed(() =>
+    this.#contexto.sucursalFija() ? this.#contexto.sucursales() : this.#misSucursales.valor(),
+  );
+  readonly #conCaja = lectura({
+    de: () => true,
+    pide: () => this.#caja.getSucursalesConCajaAbierta().pipe(map((r) => r.sucursales)),
+    inicial: [],
+  });
+  readonly cargandoSucursalesConCaja = computed(
+    () => !this.#permisos.loaded() || this.#misSucursales.cargando() || this.#conCaja.cargando(),
+  );
+  /** Those with an open cash shift: only there can anything be sold. */
+  readonly sucursalesParaVenta = computed(() => {
+    const abiertas = new Set(this.#conCaja.valor().map(({ id }) => id));
+    return this.sucursales().filter(({ id }) => abiertas.has(id));
+  });
+  /** The branch of the sale being captured. A form without one takes the user's own, or the first that can sell. */
+  readonly formSucursalId = linkedSignal<string, string>({
+    source: () => (this.viewMode() === 'form' ? this.#preseleccion() : ''),
+    computation: (preseleccion, previa) => previa?.value || preseleccion,
+  });
+  readonly #preseleccion = computed(() => {
+    const fija = this.#contexto.sucursalFija();
+    return this.sucursalesParaVenta().find(({ id }) => !fija || id === fija)?.id ?? '';
+  });
+
+  /** Text key of the green notice, gone after 4 seconds. */
+  readonly successMsg = pasajero<string>(AVISO_MS);
+  readonly blockedMsg = pasajero<string>(AVISO_MS);
+  /** Text key or server message at the top of the form and of the detail. */
+  readonly errorMsg = signal('');
+
+  showSuccess(clave: string): void {
+    this.successMsg.mostrar(clave);
+  }
+
+  loadVentas(): void {
+    this.ventas.recargar();
+  }
+
+  loadSucursalesConCaja(): void {
+    this.#conCaja.recargar();
+  }
+
+  backToList(): void {
+    this.mostrar('list');
+    this.ventaDetalle.set(null);
+    this.loadVentas();
+    this.loadSucursalesConCaja();
+  }
+
+  /** Changes the view; a sale still on its way to the detail no longer comes up. */
+  mostrar(vista: 'list' | 'form' | 'detail'): void {
+    this.#apertura.nueva();
+    this.abriendoVenta.set(null);
+    this.viewMode.set(vista);
+  }
+
+  openDetail({ id }: { id: string }): void {
+    const vigente = this.#apertura.nueva();
+    this.abriendoVenta.set(id);
+    this.#api.getOneVenta(id).subscribe({
+      next: ({ venta }) => {
+        if (!vigente()) return;
+        this.ventaDetalle.set(venta);
+        this.mostrar('detail');
+      },
+      error: () => vigente() && this.abriendoVenta.set(null),
+    });
+  }
+
+  /** Lays a changed sale over the one shown, unless another one is shown by now. */
+  actualizarDetalle(cambios: Partial<VentaConLineas> & { id: string }): void {
+    this.ventaDetalle.update((venta) => (venta?.id === cambios.id ? { ...venta, ...cambios } : venta));
+  }
+
+  abrirTicket(): void {
+    this.showTicket.set(true);
+  }
+
+  cerrarTicket(): void {
+    this.showTicket.set(false);
+  }
+}
