@@ -4,6 +4,5 @@ import { MenuOption } from '../menu/menu-option';
 /** The screen of each view, loaded when the view is first opened. A view without a line has no screen yet. */
 export const VISTAS: Partial<Record<MenuOption, () => Promise<Type<unknown>>>> = {
   [MenuOption.INICIO]: () => import('../inicio/inicio.component').then((m) => m.InicioComponent),
-  [MenuOption.VENTAS]: () =>
-    import('../../sales/ventas/ventas.component').then((m) => m.VentasComponent),
+  [MenuOption.VENTAS]: () => import('../../sales/ventas/ventas.component').then((m) => m.VentasComponent),
 };
