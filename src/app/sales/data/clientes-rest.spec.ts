@@ -18,9 +18,11 @@ function peticion(hacer: () => Observable<unknown>) {
 }
 
 describe('REST clients', () => {
-  beforeEach(() =>
-    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] }),
-  );
+  beforeEach(() => {
+    sessionStorage.setItem('token', 't');
+    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+  });
+  afterEach(() => sessionStorage.clear());
 
   it('send the parameters that were given, in order', () => {
     const de = TestBed.inject.bind(TestBed);

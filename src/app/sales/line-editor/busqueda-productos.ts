@@ -13,6 +13,9 @@ type Pide = (
 /** A barcode, which names its product in whatever inventory it is. */
 const CODIGO_DE_BARRAS = /^\d{8,14}$/;
 
+/** Milliseconds without typing before the server is asked. */
+const ESPERA = 350;
+
 /** The page of products on show and the search that leads to it. `pide` gives null while there is nobody to ask. */
 export class BusquedaProductos {
   readonly productos = signal<ProductoVenta[]>([]);
@@ -57,7 +60,7 @@ export class BusquedaProductos {
   escribir(texto: string): void {
     this.q.set(texto);
     clearTimeout(this.#espera);
-    this.#espera = setTimeout(() => this.irA(0), 350);
+    this.#espera = setTimeout(() => this.irA(0), ESPERA);
   }
 
   filtrar(inventarioId: string): void {

@@ -1,9 +1,12 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { Observable, share } from 'rxjs';
 
-/** The longest pause between two keys of a barcode reader, in milliseconds; no hand keeps this up. */
-const PAUSA = 50;
+/** Milliseconds a reader takes for one key, on average and at most; no hand keeps up that average. */
+const RITMO = 50;
+const PAUSA = 150;
 const LARGO_MINIMO = 4;
+/** Readers that end with CR LF press Enter twice; the second belongs to the same code. */
+const ECO = 300;
 
 const campoDe = (evento: KeyboardEvent): HTMLInputElement | HTMLSelectElement | null =>
   evento.target instanceof HTMLInputElement || evento.target instanceof HTMLSelectElement
@@ -31,33 +34,41 @@ export class LectorCodigosService {
 
   readonly codigos = new Observable<string>((suscriptor) => {
     let leido = '';
+    let primera = 0;
     let ultima = -Infinity;
     let terminado = -Infinity;
     let antes = '';
 
     const tecla = (evento: KeyboardEvent): void => {
-      const seguida = evento.timeStamp - ultima <= PAUSA;
-      const esFin = evento.key === 'Enter' || (evento.key === 'j' && evento.ctrlKey);
-      if (esFin) {
-        const codigo = seguida && leido.length >= LARGO_MINIMO && !admiteTexto(evento) ? leido : '';
+      const { key, timeStamp: ahora } = evento;
+      const seguida = ahora - ultima <= PAUSA;
+      if (key === 'Enter' || (key === 'j' && evento.ctrlKey)) {
+        const esCodigo =
+          seguida &&
+          leido.length >= LARGO_MINIMO &&
+          ahora - primera <= leido.length * RITMO &&
+          !admiteTexto(evento);
+        const esEco = leido === '' && ahora - terminado <= ECO;
+        const codigo = leido;
         leido = '';
-        // Readers that end with CR LF send a second end, which belongs to the same code.
-        if (!codigo && evento.timeStamp - terminado > PAUSA) return;
+        if (!esCodigo && !esEco) return;
         evento.preventDefault();
         evento.stopImmediatePropagation();
-        if (!codigo) return;
-        terminado = evento.timeStamp;
+        if (esEco) return;
+        terminado = ahora;
         devolver(campoDe(evento), antes);
         suscriptor.next(codigo);
-      } else if (evento.key.length === 1 && !evento.ctrlKey && !evento.metaKey && !evento.altKey) {
-        if (!seguida) {
+      } else if (key.length === 1 && !evento.ctrlKey && !evento.metaKey && !evento.altKey) {
+        if (!seguida || leido === '') {
           leido = '';
+          primera = ahora;
           antes = campoDe(evento)?.value ?? '';
+        } else if (key === ' ' && !admiteTexto(evento)) {
+          // A space inside a code would press the focused button.
+          evento.preventDefault();
         }
-        // A space inside a code would press the focused button.
-        else if (evento.key === ' ' && !admiteTexto(evento)) evento.preventDefault();
-        leido += evento.key;
-        ultima = evento.timeStamp;
+        leido += key;
+        ultima = ahora;
       }
     };
     this.#documento.addEventListener('keydown', tecla, { capture: true });

@@ -157,7 +157,8 @@ export class ProductoGridComponent {
     lineas.set(resultado);
     if (paso < 0) return;
     this.recienAgregado.mostrar(producto.id);
-    sonarAgregado();
+    // The line comes first: opening the sound card takes longer than a frame.
+    setTimeout(sonarAgregado);
   }
 
   protected marcarFavorito({ id }: ProductoVenta): void {
