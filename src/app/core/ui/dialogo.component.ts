@@ -18,7 +18,7 @@ import { idUnico } from './id';
       [class.confirmacion]="confirmacion()"
       [class.lateral]="forma() === 'lateral'"
       (escape)="pedirCierre()"
-      (mousedown)="$event.target === $event.currentTarget && fondoCierra() && pedirCierre()"
+      (mousedown)="presionarVelo($event)"
     >
       <section
         class="dialogo"
@@ -60,6 +60,10 @@ export class DialogoComponent {
   readonly cerrar = output();
 
   protected readonly id = idUnico('dialogo');
+
+  protected presionarVelo(evento: Event): void {
+    if (evento.target === evento.currentTarget && this.fondoCierra()) this.pedirCierre();
+  }
 
   protected pedirCierre(): void {
     if (this.cerrable()) this.cerrar.emit();
