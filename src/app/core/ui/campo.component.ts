@@ -48,6 +48,7 @@ export class CampoComponent {
       control.id = this.id;
       poner(control, 'aria-invalid', this.error() ? 'true' : null);
       poner(control, 'aria-describedby', nota);
+      poner(control, 'aria-required', this.obligatorio() ? 'true' : null);
     });
   }
 }
