@@ -62,7 +62,7 @@ export default tseslint.config(
   },
   {
     files: ['src/app/core/**/*.ts'],
-    ignores: ['src/app/core/rutas.ts', 'src/app/core/home/vistas.ts'],
+    ignores: ['src/app/core/rutas.ts', 'src/app/core/home/{vistas,home.component}.ts'],
     rules: {
       'no-restricted-imports': [
         'error',

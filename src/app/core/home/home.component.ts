@@ -1,8 +1,20 @@
-import { Component, computed, effect, inject, inputBinding, outputBinding, signal } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  inputBinding,
+  outputBinding,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import type { Binding } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OnboardingTourService } from '../../auth/data/onboarding-tour.service';
+import { OnboardingTourComponent } from '../../auth/onboarding-tour/onboarding-tour.component';
+import { VerificacionPendienteBannerComponent } from '../../auth/verificacion-pendiente/verificacion-pendiente-banner.component';
 import { MenuOption } from '../menu/menu-option';
 import { MenuComponent } from '../menu/menu.component';
 import { MobileMasSheetComponent } from '../menu/mobile-mas-sheet.component';
@@ -13,10 +25,10 @@ import { MisPermisosService } from '../permisos/mis-permisos.service';
 import { AuthService } from '../sesion/auth.service';
 import { SucursalContextService } from '../sucursal/sucursal-context.service';
 import { SucursalPickerComponent } from '../sucursal/sucursal-picker.component';
-import { AvisoComponent } from '../ui/aviso.component';
 import { BotonDirective } from '../ui/boton.directive';
 import { CapaDirective } from '../ui/capa.directive';
 import { IconoComponent } from '../ui/icono.component';
+import { VacioComponent } from '../ui/vacio.component';
 import { CabeceraComponent } from './cabecera.component';
 import { vestirPagina } from './pagina';
 import { PantallaComponent } from './pantalla.component';
@@ -27,7 +39,6 @@ import { VistaStore } from './vista.store';
 @Component({
   selector: 'app-home',
   imports: [
-    AvisoComponent,
     BotonDirective,
     CabeceraComponent,
     CapaDirective,
@@ -35,9 +46,12 @@ import { VistaStore } from './vista.store';
     MenuComponent,
     MobileMasSheetComponent,
     MobileNavComponent,
+    OnboardingTourComponent,
     PantallaComponent,
     SucursalPickerComponent,
     TranslatePipe,
+    VacioComponent,
+    VerificacionPendienteBannerComponent,
   ],
   providers: [SesionStore, VistaStore],
   templateUrl: './home.component.html',
@@ -50,12 +64,14 @@ export class HomeComponent {
   readonly #candado = inject(NavigationGuardService);
   readonly #auth = inject(AuthService);
   readonly #esSuperadmin = inject(MisPermisosService).esSuperadmin;
-  protected readonly tour = inject(OnboardingTourService);
+  readonly #tour = inject(OnboardingTourService);
   protected readonly sesion = inject(SesionStore);
   protected readonly vista = inject(VistaStore);
   protected readonly sucursales = inject(SucursalContextService).sucursales;
   protected readonly view_catalog = MenuOption;
 
+  /** Loaded when it is first to open. */
+  protected readonly onboardingTourCmp = viewChild<OnboardingTourComponent>('onboardingTourCmp');
   protected readonly menuVisible = signal(localStorage.getItem('menu_visible') !== '0');
   protected readonly masAbierto = signal(false);
 
@@ -98,7 +114,13 @@ export class HomeComponent {
   constructor() {
     this.sesion.checkSession();
     this.consumirNavegacionExterna();
-    effect(() => this.masAbierto.set(this.tour.abrirMasMobile()));
+    effect(() => this.masAbierto.set(this.#tour.abrirMasMobile()));
+    effect(() => {
+      const tour = this.onboardingTourCmp();
+      if (!tour || !this.sesion.tutorialPedido()) return;
+      untracked(() => tour.abrirDesdeCero());
+      this.sesion.tutorialPedido.set(false);
+    });
     vestirPagina();
   }
 

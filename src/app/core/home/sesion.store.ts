@@ -1,5 +1,5 @@
 import type { HttpErrorResponse } from '@angular/common/http';
-import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
@@ -38,8 +38,12 @@ export class SesionStore {
   readonly operadorSabido = signal(false);
   /** The server could not be reached: the session may well be good, so it is kept and asked about again. */
   readonly sinConexion = signal(false);
-  /** The user has never seen the welcome tour. */
-  readonly tutorialPendiente = signal(false);
+  /** The welcome tour is to open: the user never saw it, or asks for it. */
+  readonly tutorialPedido = signal(false);
+  readonly contactoPendiente = computed(() => {
+    const usuario = this.userSelected();
+    return !!usuario && !(usuario.correo_verificado && usuario.telefono_verificado);
+  });
 
   checkSession(): void {
     const sesion = sesionGuardada();
@@ -55,7 +59,7 @@ export class SesionStore {
           void this.#router.navigate(['/register']);
           return;
         }
-        this.tutorialPendiente.set(tutorial_inicio_visto === false);
+        if (tutorial_inicio_visto === false) this.tutorialPedido.set(true);
         this.getOneUser(sesion.idUser);
         this.#mientrasViva(this.#permisos.cargarMisPermisos()).subscribe(() =>
           this.resolverSucursalDashboard(),

@@ -13,7 +13,7 @@ import type { ItemMenu } from './menu-tablas';
   host: {
     class: `flex min-w-0 flex-col items-center gap-2 rounded-lg border border-borde bg-papel px-1.5 py-3 text-center
       text-xs leading-tight font-medium active:bg-fondo aria-[current=page]:border-primario
-      aria-[current=page]:bg-primario-suave aria-[current=page]:ring-1 aria-[current=page]:ring-primario`,
+      aria-[current=page]:bg-primario-suave aria-[current=page]:ring-1 aria-[current=page]:ring-primario scroll-my-4`,
     '[attr.aria-current]': "activa() ? 'page' : null",
   },
 })

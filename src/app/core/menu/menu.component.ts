@@ -1,4 +1,14 @@
-import { Component, effect, inject, input, output, signal, untracked } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OnboardingTourService } from '../../auth/data/onboarding-tour.service';
 import { AuthService } from '../sesion/auth.service';
@@ -31,6 +41,13 @@ export class MenuComponent {
   readonly #colapsadas = signal<readonly string[]>(leerColapsadas());
 
   constructor() {
+    // The tour points at the entry of the view it opens, and the user may have come here from another module.
+    const menu = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      this.activeOption();
+      this.visibles();
+      menu.querySelector('[aria-current="page"]')?.scrollIntoView({ block: 'nearest' });
+    });
     effect(() => {
       const categoria = this.#tour.categoriaAExpandir();
       if (categoria !== null) untracked(() => this.#mostrar(categoria));

@@ -1,4 +1,5 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import type { ElementRef } from '@angular/core';
+import { Component, afterNextRender, computed, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BotonDirective } from '../ui/boton.directive';
 import { CapaDirective } from '../ui/capa.directive';
@@ -34,6 +35,16 @@ export class MobileMasSheetComponent {
     ].filter(({ items }) => items.length > 0);
   });
   protected readonly herramientas = { icon: 'construction', color: '#92400e', bg: '#fdf0d5' };
+
+  protected readonly hoja = viewChild.required<ElementRef<HTMLElement>>('hoja');
+
+  constructor() {
+    // Read phase: the layer has been moved to its place by then, which resets what was scrolled.
+    afterNextRender({
+      read: () =>
+        this.hoja().nativeElement.querySelector('[aria-current]')?.scrollIntoView({ block: 'nearest' }),
+    });
+  }
 
   ir(option: MenuOption): void {
     this.option.emit(option);
