@@ -12,6 +12,7 @@ import { cliente } from './cliente/cliente.routes.ts';
 import { cuentasPorCobrar } from './cuentas-por-cobrar/cuentas.routes.ts';
 import { email } from './email/email.routes.ts';
 import { empresa } from './empresa/empresa.routes.ts';
+import { facturacion } from './facturacion/facturacion.routes.ts';
 import { giros } from './giros/giros.routes.ts';
 import { inicio } from './inicio/inicio.routes.ts';
 import { inventario } from './inventario/inventario.routes.ts';
@@ -38,6 +39,7 @@ export const rutas: Recurso[] = [
   cuentasPorCobrar,
   email,
   empresa,
+  facturacion,
   giros,
   inicio,
   inventario,

@@ -1,15 +1,33 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { sembrar as auth } from '../auth/auth.demo.ts';
 import { sembrar as empresa } from '../empresa/empresa.demo.ts';
+import { sembrar as cliente } from '../cliente/cliente.demo.ts';
+import { sembrar as facturacion } from '../facturacion/facturacion.demo.ts';
 import { sembrar as giros } from '../giros/giros.demo.ts';
 import { sembrar as inicio } from '../inicio/inicio.demo.ts';
+import { sembrar as inventario } from '../inventario/inventario.demo.ts';
 import { sembrar as permisos } from '../permisos/permisos.demo.ts';
+import { sembrar as proyectos } from '../proyectos/proyectos.demo.ts';
+import { sembrar as tipoCambio } from '../tipo-cambio/tipo-cambio.demo.ts';
+import { sembrar as ventas } from '../ventas/ventas.demo.ts';
 import { transaccion } from './abrir.ts';
 import { Azar } from './azar.ts';
 import type { Demo } from './azar.ts';
 
 /** In the order in which they need one another. */
-const siembras: ((demo: Demo) => void)[] = [giros, empresa, auth, permisos, inicio];
+const siembras: ((demo: Demo) => void)[] = [
+  giros,
+  empresa,
+  auth,
+  permisos,
+  inicio,
+  tipoCambio,
+  inventario,
+  cliente,
+  proyectos,
+  ventas,
+  facturacion,
+];
 
 /** Plants the demonstration company; `hoy` is the day its history leads up to. */
 export function sembrarDemo(db: DatabaseSync, password: string, hoy = new Date()): void {

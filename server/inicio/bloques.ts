@@ -3,6 +3,7 @@ import type { ResumenInicio } from '../../src/app/core/inicio/resumen.ts';
 import { mensajesCatalogo } from '../catalogo-mensajes/mensajes.datos.ts';
 import { sin } from '../http/elegir.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
+import { borradores } from '../ventas/borradores.ts';
 import { FILAS, pendientesDe } from './pendientes.ts';
 
 type Clave = keyof ResumenInicio;
@@ -25,7 +26,7 @@ function mensajes(db: DatabaseSync, { empresa_id }: UsuarioGuardado) {
 
 /** The start screen's blocks. A slice that keeps real records of its kind puts its own reader here. */
 export const bloques: { [C in Clave]-?: Bloque<C> } = {
-  ventas_borrador: { permiso: 'ventas.ver', leer: pendientesDe('ventas_borrador') },
+  ventas_borrador: { permiso: 'ventas.ver', leer: borradores },
   ordenes_compra_pendientes: { permiso: 'oc.ver', leer: pendientesDe('ordenes_compra_pendientes') },
   comentarios_clientes: { permiso: 'proy.ver', leer: pendientesDe('comentarios_clientes') },
   cotizaciones_pendientes: { permiso: 'cot.ver', leer: pendientesDe('cotizaciones_pendientes') },

@@ -24,30 +24,6 @@ export function sembrar({ db, hoy }: Demo): void {
   const centro = { sucursal_id: 'suc-centro' };
   const norte = { sucursal_id: 'suc-norte' };
 
-  const ventas: [
-    folio: string,
-    total: number,
-    cliente: string,
-    horas: number,
-    sucursal: 'centro' | 'norte',
-  ][] = [
-    ['V-02318', 1284.5, 'Ramón Vega', 1.5, 'centro'],
-    ['V-02315', 462, 'Público en general', 4, 'centro'],
-    ['V-01907', 8930, 'Constructora Tres Ríos', 22, 'norte'],
-  ];
-  for (const [folio, total, cliente_nombre, horas, sucursal] of ventas)
-    espera(
-      'ventas_borrador',
-      {
-        folio,
-        total,
-        cliente_nombre,
-        sucursal_nombre: sucursal === 'centro' ? 'Centro' : 'Norte',
-        created_at: hace(horas),
-      },
-      { sucursal_id: `suc-${sucursal}` },
-    );
-
   const compras: [folio: string, total: number, proveedor: string, estado: string, dias: number | null][] = [
     ['OC-00187', 24650, 'Aceros del Bajío', 'enviada', 1],
     ['OC-00185', 11320.8, 'Pinturas Alborada', 'recibida_parcial', -1],

@@ -193,6 +193,19 @@ test('a collaborator sees and sells in his branches only, another company nothin
   }
 });
 
+test('drafts wait on the start screen until they are confirmed', async () => {
+  const { vende, pasa, pide } = await mostrador();
+  const [primera] = [await vende({ cliente_id: 'rosa' }), await vende()];
+  const espera = async () => (await pide('GET', 'inicio/resumen')).json().ventas_borrador;
+  const { total, registros } = await espera();
+  assert.deepEqual(
+    [total, registros[1].cliente_nombre, registros[1].sucursal_nombre],
+    [2, 'Cliente rosa', 'Centro'],
+  );
+  await pasa(primera!, 'confirmar');
+  assert.equal((await espera()).total, 1);
+});
+
 test('the receipt goes to the address given', async () => {
   const { vende, pide, buzon } = await mostrador();
   const venta = await vende({ monto_recibido: 200 });
