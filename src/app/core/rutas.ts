@@ -43,7 +43,10 @@ export const routes: Routes = [
     path: 'dashboard',
     loadComponent: () => import('./home/home.component').then((m) => m.HomeComponent),
   },
-  { path: 'login', ...pendiente },
+  {
+    path: 'login',
+    loadComponent: () => import('../auth/login/login.component').then((m) => m.LoginComponent),
+  },
   { path: 'register', ...pendiente },
   { path: 'auth/google/callback', ...pendiente },
   {

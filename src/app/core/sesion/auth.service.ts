@@ -142,6 +142,11 @@ export class AuthService extends AuthApi {
     this.#ir('/dashboard');
   }
 
+  /** The platform's operator has a console of their own, without branch or permissions. */
+  irAConsola(): void {
+    this.#ir('/admin');
+  }
+
   /** The sign-in screens offer the branches themselves; from anywhere else the dashboard asks. */
   #muestraSelector(): boolean {
     return /^\/(login|auth\/google)/.test(this.#router.url);
