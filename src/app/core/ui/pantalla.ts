@@ -1,14 +1,17 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import type { Signal } from '@angular/core';
 
-/** Follows whether the window is narrower than 768 px, the limit of the phone's layout. */
-export function pantallaAngosta(): Signal<boolean> {
-  const angosta = signal(false);
-  if (typeof matchMedia === 'undefined') return angosta.asReadonly();
-  const consulta = matchMedia('(width < 768px)');
-  const seguir = (): void => angosta.set(consulta.matches);
+/** Follows a media query: `pantalla('(width < 1100px)')`. */
+export function pantalla(media: string): Signal<boolean> {
+  const coincide = signal(false);
+  if (typeof matchMedia === 'undefined') return coincide.asReadonly();
+  const consulta = matchMedia(media);
+  const seguir = (): void => coincide.set(consulta.matches);
   seguir();
   consulta.addEventListener('change', seguir);
   inject(DestroyRef).onDestroy(() => consulta.removeEventListener('change', seguir));
-  return angosta.asReadonly();
+  return coincide.asReadonly();
 }
+
+/** Follows whether the window is narrower than 768 px, the limit of the phone's layout. */
+export const pantallaAngosta = (): Signal<boolean> => pantalla('(width < 768px)');

@@ -2,9 +2,10 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { consulta } from '../../core/http/consulta';
+import { conClave } from '../../core/http/intento';
 import { conNumeros } from '../../core/http/numeros';
 import { ruta } from '../../core/http/ruta';
-import type { FiltrosTurnos, RetiroCaja, TurnoCaja } from './turno-caja';
+import type { AperturaCaja, ConteoCaja, FiltrosTurnos, RetiroCaja, TurnoCaja } from './turno-caja';
 
 const importes = <T>() =>
   conNumeros<T>('monto_apertura', 'monto_cierre', 'monto_esperado', 'diferencia', 'monto');
@@ -34,26 +35,27 @@ export class CajaService {
   }
 
   /** A refusal may name in `turno_id` the shift that is still open. */
-  abrirTurno(datos: {
-    sucursal_id: string;
-    monto_apertura: number;
-    notas?: string;
-  }): Observable<{ turno: TurnoCaja }> {
-    return this.#http.post<{ turno: TurnoCaja }>(ruta`caja/abrir`, datos).pipe(importes());
+  abrirTurno(datos: AperturaCaja, clave?: string): Observable<{ turno: TurnoCaja }> {
+    return this.#http
+      .post<{ turno: TurnoCaja }>(ruta`caja/abrir`, datos, conClave(clave))
+      .pipe(importes());
   }
 
-  cerrarTurno(
-    turnoId: string,
-    datos: { monto_cierre: number; notas?: string },
-  ): Observable<{ turno: TurnoCaja }> {
-    return this.#http.patch<{ turno: TurnoCaja }>(ruta`caja/${turnoId}/cerrar`, datos).pipe(importes());
+  cerrarTurno(turnoId: string, datos: ConteoCaja, clave?: string): Observable<{ turno: TurnoCaja }> {
+    return this.#http
+      .patch<{ turno: TurnoCaja }>(ruta`caja/${turnoId}/cerrar`, datos, conClave(clave))
+      .pipe(importes());
   }
 
   listarRetiros(turnoId: string): Observable<{ retiros: RetiroCaja[] }> {
     return this.#http.get<{ retiros: RetiroCaja[] }>(ruta`caja/${turnoId}/retiros`).pipe(importes());
   }
 
-  registrarRetiro(turnoId: string, datos: { monto: number; motivo?: string }): Observable<unknown> {
-    return this.#http.post(ruta`caja/${turnoId}/retiros`, datos);
+  registrarRetiro(
+    turnoId: string,
+    datos: { monto: number; motivo?: string },
+    clave?: string,
+  ): Observable<unknown> {
+    return this.#http.post(ruta`caja/${turnoId}/retiros`, datos, conClave(clave));
   }
 }

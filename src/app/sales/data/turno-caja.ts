@@ -33,3 +33,15 @@ export interface FiltrosTurnos {
   fecha_inicio?: string;
   fecha_fin?: string;
 }
+
+/** An emptied amount goes out as null, which the server refuses: nothing counted is not a count of 0. */
+export interface AperturaCaja {
+  sucursal_id: string;
+  monto_apertura: number | null;
+  notas?: string;
+}
+
+export interface ConteoCaja {
+  monto_cierre: number | null;
+  notas?: string;
+}

@@ -1,0 +1,38 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PermisoDirective } from '../../core/permisos/permiso.directive';
+import { AvisoComponent } from '../../core/ui/aviso.component';
+import { BotonDirective } from '../../core/ui/boton.directive';
+import { CampoComponent } from '../../core/ui/campo.component';
+import { DineroEntradaComponent } from '../../core/ui/dinero-entrada.component';
+import { IconoComponent } from '../../core/ui/icono.component';
+import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { CierreCajaStore } from './cierre-caja.store';
+import { PasosComponent } from './pasos.component';
+
+/** What a branch without an open shift shows. */
+@Component({
+  selector: 'app-caja-apertura',
+  imports: [
+    AvisoComponent,
+    BotonDirective,
+    CampoComponent,
+    DineroEntradaComponent,
+    IconoComponent,
+    PageHeaderComponent,
+    PasosComponent,
+    PermisoDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './apertura.component.html',
+  host: { class: 'grid items-start gap-5 lg:grid-cols-[1fr_20rem]' },
+})
+export class AperturaComponent {
+  protected readonly store = inject(CierreCajaStore);
+  protected readonly aperturaSteps = [
+    { n: 1, texto: 'Cuenta el efectivo físico que hay en la caja antes de empezar a vender.' },
+    { n: 2, texto: 'Ingresa ese monto como fondo inicial en el formulario.' },
+    { n: 3, texto: 'Añade notas opcionales: turno, número de caja o cajero responsable.' },
+    { n: 4, texto: 'Presiona "Abrir turno" y comienza a registrar ventas.' },
+  ];
+}

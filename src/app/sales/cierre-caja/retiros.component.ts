@@ -1,0 +1,29 @@
+import { DatePipe } from '@angular/common';
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AvisoComponent } from '../../core/ui/aviso.component';
+import { BotonDirective } from '../../core/ui/boton.directive';
+import { DineroEntradaComponent } from '../../core/ui/dinero-entrada.component';
+import { IconoComponent } from '../../core/ui/icono.component';
+import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { CierreCajaStore } from './cierre-caja.store';
+import { ImportePipe } from './importe.pipe';
+
+@Component({
+  selector: 'app-caja-retiros',
+  imports: [
+    AvisoComponent,
+    BotonDirective,
+    DatePipe,
+    DineroEntradaComponent,
+    IconoComponent,
+    ImportePipe,
+    PageHeaderComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './retiros.component.html',
+  host: { class: 'block rounded-lg border border-borde bg-papel p-5 shadow-sm sm:p-6' },
+})
+export class RetirosComponent {
+  protected readonly store = inject(CierreCajaStore);
+}
