@@ -1,7 +1,8 @@
 import { defer, tap } from 'rxjs';
 import type { Observable } from 'rxjs';
 
-const nombreNuevo = () => [...crypto.getRandomValues(new Uint32Array(4))].map((n) => n.toString(36)).join('-');
+const nombreNuevo = () =>
+  [...crypto.getRandomValues(new Uint32Array(4))].map((n) => n.toString(36)).join('-');
 
 /**
  * Names a change, so that the server knows it again when its answer was lost and the user presses once more: the

@@ -56,8 +56,7 @@ export class TurnoAbiertoComponent {
       icono: 'trending_up',
       color: 'text-exito',
       titulo: 'Diferencia positiva (sobrante)',
-      texto:
-        'Tienes más efectivo del esperado. Puede indicar un error de conteo o un ingreso no registrado.',
+      texto: 'Tienes más efectivo del esperado. Puede indicar un error de conteo o un ingreso no registrado.',
     },
     {
       icono: 'trending_down',

@@ -36,9 +36,7 @@ export class CajaService {
 
   /** A refusal may name in `turno_id` the shift that is still open. */
   abrirTurno(datos: AperturaCaja, clave?: string): Observable<{ turno: TurnoCaja }> {
-    return this.#http
-      .post<{ turno: TurnoCaja }>(ruta`caja/abrir`, datos, conClave(clave))
-      .pipe(importes());
+    return this.#http.post<{ turno: TurnoCaja }>(ruta`caja/abrir`, datos, conClave(clave)).pipe(importes());
   }
 
   cerrarTurno(turnoId: string, datos: ConteoCaja, clave?: string): Observable<{ turno: TurnoCaja }> {
