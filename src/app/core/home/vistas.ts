@@ -5,4 +5,6 @@ import { MenuOption } from '../menu/menu-option';
 export const VISTAS: Partial<Record<MenuOption, () => Promise<Type<unknown>>>> = {
   [MenuOption.INICIO]: () => import('../inicio/inicio.component').then((m) => m.InicioComponent),
   [MenuOption.VENTAS]: () => import('../../sales/ventas/ventas.component').then((m) => m.VentasComponent),
+  [MenuOption.CIERRE_CAJA]: () =>
+    import('../../sales/cierre-caja/cierre-caja.component').then((m) => m.CierreCajaComponent),
 };

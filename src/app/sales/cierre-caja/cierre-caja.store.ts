@@ -71,7 +71,7 @@ export class CierreCajaStore {
 
   readonly formApertura = this.#porTurno<number | null>(0);
   readonly formNotasApertura = this.#porTurno('');
-  readonly formRetiroMonto = this.#porTurno<number | null>(0);
+  readonly formRetiroMonto = this.#porTurno<number | null>(null);
   readonly formRetiroMotivo = this.#porTurno('');
   readonly formCierre = this.#porTurno<number | null>(0);
   readonly formNotasCierre = this.#porTurno('');
@@ -134,7 +134,7 @@ export class CierreCajaStore {
       })
       .subscribe({
         next: () => {
-          this.formRetiroMonto.set(0);
+          this.formRetiroMonto.set(null);
           this.formRetiroMotivo.set('');
           this.retiros.recargar();
         },
