@@ -25,7 +25,7 @@ const OPCIONES: ChartOptions = {
   selector: 'app-chart',
   template: `
     <div class="relative" [style.height.px]="height()">
-      <canvas #lienzo role="img" [attr.aria-label]="etiqueta() || null"></canvas>
+      <canvas #lienzo [attr.role]="etiqueta() ? 'img' : null" [attr.aria-label]="etiqueta() || null"></canvas>
     </div>
   `,
 })

@@ -8,7 +8,7 @@ import { IconoComponent } from './icono.component';
   imports: [IconoComponent],
   template: `
     <app-icono [nombre]="icono()" />
-    <h3>{{ titulo() }}</h3>
+    <p class="titulo">{{ titulo() }}</p>
     @if (texto()) {
       <p>{{ texto() }}</p>
     }
