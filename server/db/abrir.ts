@@ -10,7 +10,9 @@ export const ARCHIVO_BASE = 'talvex.db';
 export function abrirBase(archivo: string): DatabaseSync {
   if (archivo !== ':memory:') mkdirSync(dirname(archivo), { recursive: true });
   const db = new DatabaseSync(archivo);
-  db.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 5000;');
+  db.exec(
+    'PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 5000; PRAGMA cache_size = -65536;',
+  );
   return db;
 }
 

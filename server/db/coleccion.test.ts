@@ -32,11 +32,14 @@ test('lists filter, sort, page and answer summaries as ready JSON', () => {
   assert.equal(ids({ donde: { autor: ['ana', 'eva'] } }), 'ac');
   assert.equal(ids({ entre: { dia: ['2026-01-02', null] } }), 'bc');
   assert.equal(ids({ entre: { dia: [null, '2026-01-02'] } }), 'ab');
-  assert.deepEqual(JSON.parse(notas(db).listaJson('e1', { orden: ['-dia'], donde: { autor: 'ana' } })), [
-    { id: 'c', dia: '2026-01-03' },
-    { id: 'a', dia: '2026-01-01' },
-  ]);
-  assert.equal(notas(db).listaJson('e2'), '[]');
+  const respuesta = notas(db).respuestaJson('e1', 'notas', { orden: ['-dia'], donde: { autor: 'ana' } });
+  assert.deepEqual(JSON.parse(respuesta.toString()), {
+    notas: [
+      { id: 'c', dia: '2026-01-03' },
+      { id: 'a', dia: '2026-01-01' },
+    ],
+  });
+  assert.equal(notas(db).respuestaJson('e2', 'notas').toString(), '{"notas":[]}');
   assert.throws(() => notas(db).lista('e1', { orden: ['texto'] }), /no index/);
 });
 

@@ -82,11 +82,15 @@ export class Coleccion<T extends Registro> {
     return this.#buscar(null, consulta);
   }
 
-  /** The list as JSON text, for answers too long to be parsed and written again; only the `resumen` fields, if any. */
-  listaJson(empresaId: string, consulta: Consulta = {}): string {
+  /**
+   * The ready answer `{"clave": [...]}` of a list too long to be parsed and written again: only the `resumen` fields,
+   * if the collection has any.
+   */
+  respuestaJson(empresaId: string, clave: string, consulta: Consulta = {}): Buffer {
     const { sql, valores } = this.#consulta(this.#resumida ? 'resumen' : 'doc', empresaId, consulta);
-    const fila = this.#preparar(`SELECT group_concat(texto) AS texto FROM (${sql})`).get(...valores);
-    return `[${String(fila?.['texto'] ?? '')}]`;
+    const lista = `'{"' || ? || '":[' || ifnull(group_concat(texto), '') || ']}'`;
+    const fila = this.#preparar(`SELECT CAST(${lista} AS BLOB) AS json FROM (${sql})`).get(clave, ...valores);
+    return Buffer.from((fila?.['json'] as Uint8Array).buffer);
   }
 
   cuenta(empresaId: string, donde: Consulta['donde'] = {}): number {

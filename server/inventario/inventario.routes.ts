@@ -43,7 +43,9 @@ export const inventario: Recurso = (app) => {
 
   api.get('/inventario/:id/productos', { config, schema: { params: Id } }, ({ usuario, params }, reply) => {
     const inventario_id = visible(usuario, params.id).id;
-    const lista = productos(db).listaJson(usuario.empresa_id, { donde: { inventario_id } });
-    return reply.type('application/json').send(`{"productos":${lista}}`);
+    const respuesta = productos(db).respuestaJson(usuario.empresa_id, 'productos', {
+      donde: { inventario_id },
+    });
+    return reply.type('application/json').send(respuesta);
   });
 };

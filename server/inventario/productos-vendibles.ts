@@ -51,24 +51,21 @@ export function rutasProductosVendibles(app: FastifyInstance, recurso: string, p
       ...palabras.map(() => 'instr(busqueda, ?) > 0'),
     ].join(' AND ');
     const valores = [usuario.empresa_id, JSON.stringify(de.map(({ id }) => id)), ...palabras];
-    // A collection creates its table when it is first used.
-    productos(db);
-    const filas = preparar(
+    const tabla = productos(db);
+    // Only the ids are sorted: carrying 20,000 documents through the sorter would take ten times as long.
+    const ids = preparar(
       db,
-      `SELECT doc FROM productos WHERE id IN (
-         SELECT id FROM productos WHERE ${donde}
-       ) ORDER BY activo DESC, instr(busqueda, ?) > 0 DESC, id IN (SELECT value FROM json_each(?)) DESC,
+      `SELECT id FROM productos WHERE ${donde}
+       ORDER BY activo DESC, instr(busqueda, ?) > 0 DESC, id IN (SELECT value FROM json_each(?)) DESC,
          veces_usado DESC, busqueda LIMIT ? OFFSET ?`,
     ).all(...valores, `\n${plegar(busqueda.trim())}\n`, JSON.stringify(suyos), limite, desde);
     const cuenta = preparar(db, `SELECT count(*) AS total FROM productos WHERE ${donde}`).get(...valores);
     const porId = new Map(de.map((inventario) => [inventario.id, inventario]));
     return {
-      productos: filas.map((fila) => {
-        const producto = JSON.parse(String(fila['doc']));
-        return {
-          ...filaProducto(porId.get(producto.inventario_id)!, producto),
-          es_favorito: suyos.includes(producto.id),
-        };
+      productos: ids.map(({ id }) => {
+        const producto = tabla.porId(String(id))!;
+        const inventario = porId.get(producto.inventario_id)!;
+        return { ...filaProducto(inventario, producto), es_favorito: suyos.includes(producto.id) };
       }),
       total: Number(cuenta?.['total'] ?? 0),
     };

@@ -61,7 +61,7 @@ export const ventas: Recurso = (app) => {
       const { sucursal_id, estado, cliente_id, fecha_inicio, fecha_fin } = query;
       const suyas = usuario.role === 'PRIMARY' ? undefined : usuario.sucursales;
       const de = sucursal_id ? [sucursal_id].filter((id) => veSucursal(usuario, id)) : suyas;
-      const lista = tabla(db).listaJson(usuario.empresa_id, {
+      const respuesta = tabla(db).respuestaJson(usuario.empresa_id, 'ventas', {
         donde: {
           ...(de && { sucursal_id: de }),
           ...(estado && { estado }),
@@ -70,7 +70,7 @@ export const ventas: Recurso = (app) => {
         entre: { created_at: entreDias(fecha_inicio, fecha_fin, usuario.zona_horaria) },
         orden: ['-created_at'],
       });
-      return reply.type('application/json').send(`{"ventas":${lista}}`);
+      return reply.type('application/json').send(respuesta);
     },
   );
 
