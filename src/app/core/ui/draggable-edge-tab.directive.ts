@@ -22,6 +22,7 @@ export class DraggableEdgeTabDirective {
       elemento.style.touchAction = 'none';
       elemento.addEventListener('pointerdown', this.#presionar);
       elemento.addEventListener('click', this.#clic, { capture: true });
+      elemento.addEventListener('dragstart', this.#noCopiar);
       window.addEventListener('resize', this.#ajustar);
       const guardado = Number(localStorage.getItem(this.#clave()));
       this.#poner(
@@ -31,6 +32,7 @@ export class DraggableEdgeTabDirective {
     inject(DestroyRef).onDestroy(() => {
       elemento.removeEventListener('pointerdown', this.#presionar);
       elemento.removeEventListener('click', this.#clic, { capture: true });
+      elemento.removeEventListener('dragstart', this.#noCopiar);
       if (typeof window !== 'undefined') window.removeEventListener('resize', this.#ajustar);
       if (this.#arrastre) this.#soltarDocumento();
     });
@@ -60,6 +62,8 @@ export class DraggableEdgeTabDirective {
   readonly #ajustar = (): void => this.#poner(this.#top());
 
   readonly #presionar = (evento: PointerEvent): void => {
+    // A drag that ended beside the element left no click to swallow; this press is a new one.
+    this.#tragarClic = false;
     const asa = this.dragHandle();
     if (evento.pointerType === 'mouse' && evento.button !== 0) return;
     if (asa && !(evento.target as Element).closest(asa)) return;
@@ -86,6 +90,9 @@ export class DraggableEdgeTabDirective {
     }
     this.#soltarDocumento();
   };
+
+  /** The browser would carry a link or picture away in the pointer's place. */
+  readonly #noCopiar = (evento: Event): void => evento.preventDefault();
 
   /** The click that ends a drag opens nothing. */
   readonly #clic = (evento: Event): void => {
