@@ -47,9 +47,10 @@ export class VentasService extends ProductosVendibles {
     return this.http.get<{ venta: VentaConLineas }>(ruta`ventas/${id}`).pipe(importes());
   }
 
-  /** Stores a draft. */
-  createVenta(venta: NuevaVenta): RespuestaVenta {
-    return this.http.post<{ venta: VentaConLineas }>(ruta`ventas`, venta).pipe(importes());
+  /** Stores a draft. Sent again under the same `intento`, because its answer was lost, it gives the same draft. */
+  createVenta(venta: NuevaVenta, intento?: string): RespuestaVenta {
+    const headers = intento ? { 'Idempotency-Key': intento } : undefined;
+    return this.http.post<{ venta: VentaConLineas }>(ruta`ventas`, venta, { headers }).pipe(importes());
   }
 
   /** `turnoCajaId` is the branch's open shift for a cash sale, else null. */

@@ -117,6 +117,11 @@ export class ProductoGridComponent {
     this.busqueda.reset();
   }
 
+  /** Puts the keyboard into the search. */
+  enfocar(): void {
+    this.campo().nativeElement.focus({ preventScroll: true });
+  }
+
   protected disponible(producto: ProductoVenta): boolean {
     return producto.activo && (!this.limitarStock() || producto.stock > 0);
   }

@@ -33,11 +33,13 @@ export class ConsultaStore {
     [],
   ).valor;
   readonly formasPago = alAbrir(() => this.#formas.getFormasPago().pipe(map((r) => r.formas)), []).valor;
-  /** The company as receipts name it. */
-  readonly empresaTicket = alAbrir<Empresa | null>(
+  readonly #mia = alAbrir<Empresa | null>(
     () => this.#empresa.getMyEmpresa().pipe(map((r) => r.empresa)),
     null,
-  ).valor;
+  );
+  /** The company as receipts name it. */
+  readonly empresaTicket = this.#mia.valor;
+  readonly cargandoEmpresa = this.#mia.cargando;
 
   readonly #tasas: Lectura<TipoCambio[]> = alAbrir(() => {
     const anteriores = untracked(this.#tasas.valor);

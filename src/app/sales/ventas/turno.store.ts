@@ -58,6 +58,11 @@ export class TurnoStore {
       });
   }
 
+  limpiarApertura(): void {
+    this.formMontoApertura.set(null);
+    this.errorAbrirTurno.set('');
+  }
+
   /** The open shift against which a cash sale of a branch is confirmed; null when there is none. */
   turnoDe(sucursalId: string): Observable<string | null> {
     const turno = this.turnoActivo();

@@ -1,11 +1,16 @@
-import { Component, effect, inject, untracked } from '@angular/core';
+import { Component, ElementRef, effect, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ReporteNavService } from '../../core/menu/reporte-nav.service';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { LectorCodigosService } from '../line-editor/lector-codigos.service';
+import { CajaDialogosStore } from './caja-dialogos.store';
+import { CobroStore } from './cobro.store';
 import { ConsultaStore } from './consulta.store';
-import { CajaDialogosStore } from './dialogs/caja-dialogos.store';
+import { AbrirCajaComponent } from './dialogs/abrir-caja.component';
+import { CerrarTurnoComponent } from './dialogs/cerrar-turno.component';
+import { ConfirmarVentaComponent } from './dialogs/confirmar-venta.component';
+import { TicketComponent } from './dialogs/ticket.component';
 import { TurnoStore } from './turno.store';
 import { VentaDetalleComponent } from './venta-detalle/venta-detalle.component';
 import { VentaFormComponent } from './venta-form/venta-form.component';
@@ -16,20 +21,45 @@ import { VentasStore } from './ventas.store';
 /** The point of sale: the list of sales, the form that captures one, and the detail that follows it up. */
 @Component({
   selector: 'ventas-component',
-  imports: [IconoComponent, TranslatePipe, VentaDetalleComponent, VentaFormComponent, VentasListaComponent],
-  providers: [CajaDialogosStore, ConsultaStore, TurnoStore, VentaFormStore, VentasStore],
+  imports: [
+    AbrirCajaComponent,
+    CerrarTurnoComponent,
+    ConfirmarVentaComponent,
+    IconoComponent,
+    TicketComponent,
+    TranslatePipe,
+    VentaDetalleComponent,
+    VentaFormComponent,
+    VentasListaComponent,
+  ],
+  providers: [CajaDialogosStore, CobroStore, ConsultaStore, TurnoStore, VentaFormStore, VentasStore],
   templateUrl: './ventas.component.html',
-  host: { class: 'block' },
+  host: { class: 'block has-[.pantalla-completa]:h-full', '(window:keydown)': 'onWindowKeydown($event)' },
 })
 export class VentasComponent {
   protected readonly store = inject(VentasStore);
   protected readonly form = inject(VentaFormStore);
   protected readonly caja = inject(CajaDialogosStore);
+  protected readonly cobro = inject(CobroStore);
+  readonly #raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
     this.#seguirNavegacion(inject(ReporteNavService));
     // A barcode reader types into whatever has the focus: while nobody wants its codes, they press nothing.
     inject(LectorCodigosService).codigos.pipe(takeUntilDestroyed()).subscribe();
+  }
+
+  protected onWindowKeydown(evento: KeyboardEvent): void {
+    // A key held down presses a button once: the next button may be the answer to a question.
+    if (evento.key === 'Enter' && evento.repeat && evento.target instanceof HTMLButtonElement) {
+      evento.preventDefault();
+    }
+    if (evento.key !== 'F9' || this.store.viewMode() !== 'form') return;
+    const detrasDeUnDialogo = this.#raiz.closest('[inert]') !== null;
+    const faltaElPaso2 = this.form.wizardStep() === 1 && !this.form.formVentaRapida();
+    if (detrasDeUnDialogo || faltaElPaso2 || !this.form.puedeGuardar()) return;
+    evento.preventDefault();
+    this.cobro.confirmVentaOpen.set(true);
   }
 
   /** Other modules lead to one sale, or straight to the form. */

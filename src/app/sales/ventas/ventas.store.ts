@@ -87,6 +87,7 @@ export class VentasStore {
   backToList(): void {
     this.mostrar('list');
     this.ventaDetalle.set(null);
+    this.errorMsg.set('');
     this.loadVentas();
     this.loadSucursalesConCaja();
   }

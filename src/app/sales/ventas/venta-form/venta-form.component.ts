@@ -1,5 +1,99 @@
-import { Component } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  effect,
+  inject,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AvisoComponent } from '../../../core/ui/aviso.component';
+import { BotonDirective } from '../../../core/ui/boton.directive';
+import { IconoComponent } from '../../../core/ui/icono.component';
+import { VentasService } from '../../data/ventas.service';
+import { ProductoGridComponent } from '../../line-editor/producto-grid.component';
+import type { ConsultaGrid } from '../../line-editor/producto-grid.component';
+import { CobroStore } from '../cobro.store';
+import { ConsultaStore } from '../consulta.store';
+import { TurnoStore } from '../turno.store';
+import { VentaFormStore } from '../venta-form.store';
+import { VentasStore } from '../ventas.store';
+import { AbrirTurnoComponent } from './abrir-turno.component';
+import { ClienteVentaComponent } from './cliente-venta.component';
+import { CuentaComponent } from './cuenta.component';
+import { VentaCabeceraComponent } from './venta-cabecera.component';
 
-/** Captures and collects a sale. */
-@Component({ selector: 'app-venta-form', template: '' })
-export class VentaFormComponent {}
+/** Captures and collects a sale: products on one side, the customer's account on the other. */
+@Component({
+  selector: 'app-venta-form',
+  imports: [
+    AbrirTurnoComponent,
+    AvisoComponent,
+    BotonDirective,
+    ClienteVentaComponent,
+    CuentaComponent,
+    IconoComponent,
+    ProductoGridComponent,
+    TranslatePipe,
+    VentaCabeceraComponent,
+  ],
+  templateUrl: './venta-form.component.html',
+  styleUrl: './venta-form.component.css',
+  host: { class: 'pantalla-completa' },
+})
+export class VentaFormComponent {
+  readonly #api = inject(VentasService);
+  readonly #raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #injector = inject(Injector);
+  protected readonly store = inject(VentasStore);
+  protected readonly form = inject(VentaFormStore);
+  protected readonly turno = inject(TurnoStore);
+  protected readonly cobro = inject(CobroStore);
+  protected readonly tasas = inject(ConsultaStore).tasasCambio;
+  protected readonly grid = viewChild(ProductoGridComponent);
+
+  protected readonly bloqueado = computed(
+    () => !this.turno.turnoActivo() || this.turno.cargandoTurno() || this.form.saving(),
+  );
+  protected readonly sinTurno = computed(
+    () =>
+      !!this.form.formSucursalId() &&
+      !this.turno.cargandoTurno() &&
+      !this.turno.errorTurno() &&
+      !this.turno.turnoActivo() &&
+      !this.turno.turnoSucursalAnterior(),
+  );
+
+  constructor() {
+    this.form.limpiada.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.grid()?.reset();
+      this.#alPintar(() => {
+        for (const panel of [this.#raiz, ...this.#raiz.querySelectorAll('.panel')]) {
+          panel.scrollTo({ top: 0, behavior: 'smooth' });
+        }
+        this.#enfocarBusqueda();
+      });
+    });
+    // Whenever products can be picked and the keyboard is nowhere, it belongs in the search.
+    effect(() => {
+      if (this.bloqueado() || this.form.wizardStep() !== 1) return;
+      this.#alPintar(() => document.activeElement === document.body && this.#enfocarBusqueda());
+    });
+  }
+
+  protected readonly fetchProductosPage = (consulta: ConsultaGrid) =>
+    this.#api.getProductosPaginado(consulta.sucursalId, consulta);
+  protected readonly toggleFavoritoProducto = (id: string) => this.#api.toggleFavorito(id);
+
+  /** Not on touch screens, where the on-screen keyboard would cover the products. */
+  #enfocarBusqueda(): void {
+    if (!matchMedia('(pointer: coarse)').matches) this.grid()?.enfocar();
+  }
+
+  #alPintar(hacer: () => void): void {
+    afterNextRender({ read: hacer }, { injector: this.#injector });
+  }
+}

@@ -1,0 +1,153 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom, map, timeout } from 'rxjs';
+import type { Observable } from 'rxjs';
+import { AlertService } from '../../core/avisos/alert.service';
+import { ConfirmService } from '../../core/avisos/confirm.service';
+import { mensajeDe } from '../../core/http/error';
+import { dinero } from '../../core/ui/formatos';
+import type { VentaConLineas } from '../data/venta';
+import { VentasService } from '../data/ventas.service';
+import { redondearCentavos } from '../line-editor/line-totals';
+import { pasajero } from '../line-editor/pasajero';
+import { sonarExito } from '../line-editor/sonido';
+import { textoNegativa } from './negativas';
+import { TurnoStore } from './turno.store';
+import { VentaFormStore } from './venta-form.store';
+import { VentasStore } from './ventas.store';
+
+/** A request that hangs counts as lost: the cashier gets the form back and may try again. */
+const PACIENCIA_MS = 15_000;
+
+const respuesta = (peticion: Observable<{ venta: VentaConLineas }>): Promise<VentaConLineas> =>
+  firstValueFrom(
+    peticion.pipe(
+      timeout(PACIENCIA_MS),
+      map(({ venta }) => venta),
+    ),
+  );
+
+/**
+ * Saves the sale of the form; a quick sale is created, confirmed and paid in one go. Once begun this runs to its end,
+ * also when the user has gone elsewhere.
+ */
+@Injectable()
+export class CobroStore {
+  readonly #api = inject(VentasService);
+  readonly #ventas = inject(VentasStore);
+  readonly #turno = inject(TurnoStore);
+  readonly #form = inject(VentaFormStore);
+  readonly #confirma = inject(ConfirmService);
+  readonly #alerta = inject(AlertService);
+  readonly #traduce = inject(TranslateService);
+  readonly #destroyRef = inject(DestroyRef);
+
+  readonly confirmVentaOpen = signal(false);
+  /** Folio of the quick sale just made. */
+  readonly ventaRapidaFolio = pasajero<string>(4500);
+  /** The connection, not the server, kept the last sale from being saved. */
+  readonly sinRespuesta = signal(false);
+  /** A creation whose answer never came. Sent again unchanged it keeps its key, and the server makes no second sale. */
+  #intento: { cuerpo: string; clave: string } | null = null;
+
+  confirmarDesdeDialog(): void {
+    this.confirmVentaOpen.set(false);
+    void this.guardar();
+  }
+
+  async guardar(): Promise<void> {
+    const form = this.#form;
+    if (!form.puedeGuardar()) return;
+    if (!form.formVentaRapida() && form.wizardStep() === 1) return form.wizardStep.set(2);
+    // While the question was open another press may have begun to save.
+    if (!(await this.#aceptaFaltante()) || !form.puedeGuardar()) return;
+
+    const rapida = form.formVentaRapida();
+    const turnoId = form.enEfectivo() ? (this.#turno.turnoActivo()?.id ?? null) : null;
+    form.saving.set(true);
+    this.#ventas.errorMsg.set('');
+    this.sinRespuesta.set(false);
+    let venta: VentaConLineas;
+    try {
+      venta = await this.#crear();
+    } catch (error) {
+      return this.#noCreada(error);
+    }
+    if (!rapida) return this.#guardada();
+    try {
+      venta = await respuesta(this.#api.confirmarVenta(venta.id, turnoId));
+      if (!venta.es_credito) venta = await respuesta(this.#api.pagarVenta(venta.id));
+    } catch {
+      // Perhaps only the answer was lost: the server knows how far the sale got.
+      venta = await respuesta(this.#api.getOneVenta(venta.id)).catch(() => venta);
+    }
+    if (venta.estado === 'pagada' || (venta.es_credito && venta.estado === 'confirmada'))
+      this.#cobrada(venta);
+    else this.#aMedias(venta);
+  }
+
+  async #aceptaFaltante(): Promise<boolean> {
+    const form = this.#form;
+    const falta = redondearCentavos(form.totales().total - (form.formMontoRecibido() ?? 0));
+    if (!form.enEfectivo() || falta <= 0) return true;
+    return this.#confirma.ask({
+      title: 'Falta por cobrar',
+      message: `El monto recibido no cubre el total — faltan ${dinero(falta, form.formMoneda())}. ¿Continuar de todos modos?`,
+      confirmText: 'Continuar',
+      danger: true,
+    });
+  }
+
+  async #crear(): Promise<VentaConLineas> {
+    const venta = this.#form.ventaParaEnviar();
+    const cuerpo = JSON.stringify(venta);
+    if (this.#intento?.cuerpo !== cuerpo) this.#intento = { cuerpo, clave: crypto.randomUUID() };
+    const creada = await respuesta(this.#api.createVenta(venta, this.#intento.clave));
+    this.#intento = null;
+    return creada;
+  }
+
+  #noCreada(error: unknown): void {
+    this.#form.saving.set(false);
+    const texto = textoNegativa(mensajeDe(error, ''));
+    if (this.#destroyRef.destroyed) return this.#alerta.setMessageAlert(this.#traduce.instant(texto));
+    this.#ventas.mostrar('form');
+    this.#ventas.errorMsg.set(texto);
+    this.sinRespuesta.set(!(error instanceof HttpErrorResponse) || error.status === 0);
+    // The refusal may be about a shift that was closed, or grew a day old, after the form had asked for it.
+    if (error instanceof HttpErrorResponse && error.status === 409) this.#turno.loadTurno();
+  }
+
+  #guardada(): void {
+    this.#form.saving.set(false);
+    if (this.#destroyRef.destroyed) return;
+    this.#ventas.showSuccess('VENTAS.SAVE_OK');
+    this.#ventas.backToList();
+  }
+
+  /** The sale exists but is not collected: its detail shows it as far as it got, and finishes it. */
+  #aMedias(venta: VentaConLineas): void {
+    this.#form.saving.set(false);
+    if (this.#destroyRef.destroyed) {
+      const texto: string = this.#traduce.instant('VENTAS.UNFINISHED', { folio: venta.folio });
+      return this.#alerta.setMessageAlert(texto);
+    }
+    this.#ventas.errorMsg.set('VENTAS.ERROR_SAVE');
+    this.#ventas.ventaDetalle.set(venta);
+    this.#ventas.mostrar('detail');
+  }
+
+  #cobrada(venta: VentaConLineas): void {
+    this.#form.saving.set(false);
+    sonarExito();
+    if (this.#destroyRef.destroyed || this.#ventas.viewMode() !== 'form') {
+      this.#alerta.setMessageAlert(`Venta ${venta.folio} registrada y pagada correctamente`);
+      if (!this.#destroyRef.destroyed) this.#ventas.loadVentas();
+    } else {
+      this.#ventas.ventaDetalle.set(venta);
+      this.ventaRapidaFolio.mostrar(venta.folio);
+    }
+    this.#form.resetFormRapida();
+  }
+}
