@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CampoComponent } from '../../../core/ui/campo.component';
 import { DineroEntradaComponent } from '../../../core/ui/dinero-entrada.component';
 import { DineroPipe } from '../../../core/ui/formatos.pipes';
 import { VentaFormStore } from '../venta-form.store';
@@ -8,15 +7,18 @@ import { VentaFormStore } from '../venta-form.store';
 /** The cash that the customer hands over, and the change. */
 @Component({
   selector: 'app-paga-con',
-  imports: [CampoComponent, DineroEntradaComponent, DineroPipe, TranslatePipe],
+  imports: [DineroEntradaComponent, DineroPipe, TranslatePipe],
   template: `
-    <app-campo [etiqueta]="'VENTAS.PAYS_WITH' | translate">
+    <div class="flex items-center gap-4">
+      <span class="shrink-0 font-semibold" aria-hidden="true">{{ 'VENTAS.PAYS_WITH' | translate }}</span>
       <app-dinero-entrada
+        class="grow"
         [(valor)]="form.formMontoRecibido"
+        [etiqueta]="'VENTAS.PAYS_WITH' | translate"
         [moneda]="form.formMoneda()"
         [disabled]="form.saving()"
       />
-    </app-campo>
+    </div>
     <div role="status">
       @if (form.cambioCalculado(); as cambio) {
         <p
