@@ -137,7 +137,13 @@ test('codes: wrong, used up, sent again, and a changed number', async ({ page, s
   await expect(page.getByText('El código ha expirado')).toBeHidden();
   await page.unroute('**/sms/verifyCodePhone');
 
-  for (const aviso of ['restantes: 4', 'restantes: 3', 'restantes: 2', 'restantes: 1', 'El código ha expirado']) {
+  for (const aviso of [
+    'restantes: 4',
+    'restantes: 3',
+    'restantes: 2',
+    'restantes: 1',
+    'El código ha expirado',
+  ]) {
     await page.clock.runFor(3000);
     await codigo.fill(malo);
     await verificar.click();
@@ -209,7 +215,11 @@ test('an invitation is unknown, accepted, and then used', async ({ page, request
   await expect(page.getByText('Esta invitación ya fue utilizada.')).toBeVisible();
 });
 
-test('a collaborator gives his contact data and never founds a company', async ({ page, request, servidor }) => {
+test('a collaborator gives his contact data and never founds a company', async ({
+  page,
+  request,
+  servidor,
+}) => {
   const { usuario, correo, telefono } = persona();
   await contrata(request, usuario);
   await entraA(page, usuario);
@@ -226,7 +236,10 @@ test('a collaborator gives his contact data and never founds a company', async (
   await page.waitForURL('**/dashboard');
 });
 
-test('a Google sign-in leaves no token in the address, a cancelled one says so', async ({ page, servidor }) => {
+test('a Google sign-in leaves no token in the address, a cancelled one says so', async ({
+  page,
+  servidor,
+}) => {
   const mariana = 'mariana.robles@laherradura.example';
   await page.goto('/auth/google/callback?google_error=cancelado&token=abc');
   await expect(page.getByText('Cancelaste el inicio de sesión con Google.')).toBeVisible();

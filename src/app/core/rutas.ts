@@ -49,8 +49,7 @@ export const routes: Routes = [
   },
   {
     path: 'register',
-    loadComponent: () =>
-      import('../auth/registro/register.component').then((m) => m.RegisterComponent),
+    loadComponent: () => import('../auth/registro/register.component').then((m) => m.RegisterComponent),
   },
   {
     path: 'auth/google/callback',

@@ -16,7 +16,13 @@ import { TarjetaRegistroComponent } from './tarjeta-registro.component';
 /** An invited collaborator's first step: where they can be reached. */
 @Component({
   selector: 'contact-setup',
-  imports: [BotonDeslizanteComponent, CampoComponent, FormField, LadaSelectorComponent, TarjetaRegistroComponent],
+  imports: [
+    BotonDeslizanteComponent,
+    CampoComponent,
+    FormField,
+    LadaSelectorComponent,
+    TarjetaRegistroComponent,
+  ],
   template: `
     <app-tarjeta-registro
       titulo="Configura tu contacto"

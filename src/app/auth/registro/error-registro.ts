@@ -5,7 +5,8 @@ import { causaDe } from '../error-de';
 export function errorDeRegistro(error: unknown, traducir: (clave: string) => string): string {
   const { status, error: cuerpo } =
     error instanceof HttpErrorResponse ? error : { status: 0, error: null as unknown };
-  const texto = typeof cuerpo === 'string' ? cuerpo : ((cuerpo as { message?: string } | null)?.message ?? '');
+  const texto =
+    typeof cuerpo === 'string' ? cuerpo : ((cuerpo as { message?: string } | null)?.message ?? '');
   if ((status === 403 || status === 409) && texto)
     return texto
       .split('|')

@@ -137,9 +137,7 @@ export class UserRegisterComponent {
     return this.#auth
       .login({ nombre_usuario, password })
       .pipe(
-        catchError(() =>
-          this.#avisa('Registro exitoso, pero no se pudo iniciar sesión automáticamente.'),
-        ),
+        catchError(() => this.#avisa('Registro exitoso, pero no se pudo iniciar sesión automáticamente.')),
       );
   }
 
