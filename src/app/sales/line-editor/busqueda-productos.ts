@@ -32,10 +32,11 @@ export class BusquedaProductos {
   /** While a typed text waits for its answer, those of the products at hand that match it. */
   readonly visibles = computed(() => {
     if (!this.pendiente()) return this.productos();
-    const texto = sinAcentos(this.q());
-    return this.productos().filter(({ nombre, sku, codigo_barras }) =>
-      sinAcentos(`${nombre} ${sku ?? ''} ${codigo_barras ?? ''}`).includes(texto),
-    );
+    const palabras = sinAcentos(this.q()).split(/\s+/);
+    return this.productos().filter(({ nombre, sku, codigo_barras }) => {
+      const donde = sinAcentos(`${nombre} ${sku ?? ''} ${codigo_barras ?? ''}`);
+      return palabras.every((palabra) => donde.includes(palabra));
+    });
   });
 
   readonly #vigencia = new Vigencia();
