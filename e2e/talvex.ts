@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { AxeBuilder } from '@axe-core/playwright';
@@ -48,7 +48,8 @@ export class Servidor {
 
   /** Everything the server has sent by mail and SMS so far. */
   buzon(): string {
-    return readFileSync(join(this.#datos, 'buzon.txt'), 'utf8');
+    const buzon = join(this.#datos, 'buzon.txt');
+    return existsSync(buzon) ? readFileSync(buzon, 'utf8') : '';
   }
 
   async retira(): Promise<void> {

@@ -3,6 +3,7 @@ import Type from 'typebox';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
 import { redondearCentavos } from '../../src/app/sales/line-editor/line-totals.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
 import { entreDias } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
 import { sin } from '../http/elegir.ts';
@@ -27,6 +28,9 @@ function exigirMonto(monto: number | null | undefined, mensaje: string): number 
 export const caja: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db } = app;
+
+  const anotar = (usuario: UsuarioGuardado, accion: string, { id }: { id: string }, datos_nuevos: object) =>
+    auditar(db, usuario, { accion, tabla: 'turnos_caja', id_registro: id, datos_nuevos });
 
   function turnoDe(usuario: UsuarioGuardado, id: string) {
     const turno = existente(turnos(db).de(usuario.empresa_id, id), 'No encontramos ese turno de caja.');
@@ -118,6 +122,8 @@ export const caja: Recurso = (app) => {
           nombre_usuario: usuario.nombre_usuario,
           usuario_id: usuario.id,
         });
+        const datos_nuevos = { sucursal: sucursal.nombre, monto_apertura };
+        anotar(usuario, 'ABRIR_TURNO', turno, datos_nuevos);
         return { turno: verTurno(turno, sucursal) };
       });
     },
@@ -145,6 +151,8 @@ export const caja: Recurso = (app) => {
           diferencia: redondearCentavos(monto_cierre - monto_esperado),
           notas_cierre: body.notas || null,
         });
+        const { diferencia } = cerrado;
+        anotar(usuario, 'CERRAR_TURNO', turno, { monto_cierre, monto_esperado, diferencia });
         return { turno: verTurno(cerrado, sucursal) };
       });
     },
@@ -181,6 +189,7 @@ export const caja: Recurso = (app) => {
           created_at: new Date().toISOString(),
           nombre_usuario: usuario.nombre_usuario,
         });
+        anotar(usuario, 'RETIRAR_CAJA', turno, { monto, motivo: retiro.motivo });
         return { retiro: sin(retiro, 'empresa_id', 'turno_id') };
       });
     },

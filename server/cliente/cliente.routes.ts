@@ -3,6 +3,7 @@ import { PLAZOS_PAGO } from '../../src/app/customers/data/cliente.ts';
 import type { PlazoPago } from '../../src/app/customers/data/cliente.ts';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
 import { saldosDe } from '../cuentas-por-cobrar/cuentas.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { anulable } from '../http/anulable.ts';
@@ -38,8 +39,19 @@ export const cliente: Recurso = (app) => {
   const cambiar = (
     usuario: UsuarioGuardado,
     id: string,
+    accion: string,
     cambio: (actual: ClienteGuardado) => ClienteGuardado,
-  ) => transaccion(db, () => ({ condiciones: clientes(db).guardar(cambio(uno(usuario, id))).condiciones }));
+  ) =>
+    transaccion(db, () => {
+      const antes = uno(usuario, id);
+      const { condiciones } = clientes(db).guardar(cambio(antes));
+      auditar(db, usuario, {
+        ...{ accion, tabla: 'clientes', id_registro: id },
+        datos_anteriores: antes.condiciones,
+        datos_nuevos: condiciones,
+      });
+      return { condiciones };
+    });
 
   api.get('/cliente', { config }, ({ usuario }) => ({
     clientes: clientes(db)
@@ -71,7 +83,8 @@ export const cliente: Recurso = (app) => {
         }),
       },
     },
-    ({ usuario, params, body }) => cambiar(usuario, params.id, (actual) => agregarCondicion(actual, body)),
+    ({ usuario, params, body }) =>
+      cambiar(usuario, params.id, 'ADD_CONDICION_CREDITO', (actual) => agregarCondicion(actual, body)),
   );
 
   api.patch(
@@ -87,7 +100,7 @@ export const cliente: Recurso = (app) => {
       },
     },
     ({ usuario, params, body: { tipo, plazo_pago } }) =>
-      cambiar(usuario, params.id, (actual) =>
+      cambiar(usuario, params.id, 'UPDATE_CONDICION_CREDITO', (actual) =>
         cambiarCondicion(actual, params.condicion_id, {
           ...(tipo && { tipo }),
           ...(plazo_pago !== undefined && { plazo_pago }),
@@ -106,7 +119,7 @@ export const cliente: Recurso = (app) => {
     },
     ({ usuario, params, body }) => {
       const limite_credito = exigirLimite(body.limite_credito);
-      return cambiar(usuario, params.id, (actual) =>
+      return cambiar(usuario, params.id, 'UPDATE_LIMITE_CREDITO', (actual) =>
         cambiarCondicion(actual, params.condicion_id, { limite_credito }),
       );
     },
@@ -116,7 +129,7 @@ export const cliente: Recurso = (app) => {
     '/cliente/:id/credito/:condicion_id',
     { config: { permiso: 'cli.credito.eliminar' }, schema: { params: IdCondicion } },
     ({ usuario, params: { id, condicion_id } }) =>
-      cambiar(usuario, id, (actual) => {
+      cambiar(usuario, id, 'DELETE_CONDICION_CREDITO', (actual) => {
         const condicion = existente(
           actual.condiciones.find((una) => una.id === condicion_id),
           'No encontramos esa condición de crédito.',

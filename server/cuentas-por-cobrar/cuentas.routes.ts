@@ -2,6 +2,7 @@ import Type from 'typebox';
 import type { AbonoReporte } from '../../src/app/sales/data/cuenta-por-cobrar.ts';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
 import { clientes } from '../cliente/cliente.datos.ts';
 import { diaLocal, entreDias } from '../fechas.ts';
 import { sin } from '../http/elegir.ts';
@@ -135,7 +136,14 @@ export const cuentasPorCobrar: Recurso = (app) => {
     (request) =>
       unaVez(db, request, () => {
         const { usuario, params, body } = request;
-        const abono = abonar(db, usuario, cuentaDe(usuario, params), body);
+        const cuenta = cuentaDe(usuario, params);
+        const abono = abonar(db, usuario, cuenta, body);
+        auditar(db, usuario, {
+          accion: 'REGISTRAR_ABONO_CXC',
+          tabla: 'cuentas_por_cobrar',
+          id_registro: cuenta.id,
+          datos_nuevos: { folio: cuenta.venta_folio, monto: abono.monto },
+        });
         return { abono: sin(abono, 'empresa_id', 'cuenta_id', 'usuario_id') };
       }),
   );

@@ -17,7 +17,9 @@ const politica = (nonce: string) =>
     "connect-src 'self' blob:",
     "media-src 'self' blob:",
     "worker-src 'self'",
+    // A PDF document shown from memory, and the browser's own viewer inside it, which lives by these same rules.
     'frame-src blob:',
+    'object-src blob:',
     "manifest-src 'self'",
     "form-action 'self'",
     "frame-ancestors 'none'",

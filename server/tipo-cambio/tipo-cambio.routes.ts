@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { Rechazo } from '../http/rechazo.ts';
 import { fechaActual, tasasActuales, tiposCambio } from './tipo-cambio.datos.ts';
@@ -47,6 +48,13 @@ export const tipoCambio: Recurso = (app) => {
           tasa,
           fecha,
         });
+        auditar(db, usuario, {
+          accion: 'UPSERT_TIPO_CAMBIO',
+          tabla: 'tipos_cambio',
+          id_registro: guardada.id,
+          datos_anteriores: anterior && { tasa: anterior.tasa },
+          datos_nuevos: { moneda_orig, moneda_dest, tasa, fecha },
+        });
         return { tasa: guardada };
       });
     },
@@ -59,6 +67,7 @@ export const tipoCambio: Recurso = (app) => {
       if (!tiposCambio(db).borrar(usuario.empresa_id, params.id)) {
         throw new Rechazo(404, 'No encontramos ese tipo de cambio');
       }
+      auditar(db, usuario, { accion: 'DELETE_TIPO_CAMBIO', tabla: 'tipos_cambio', id_registro: params.id });
       return {};
     },
   );

@@ -56,6 +56,9 @@ export const NuevaVenta = Type.Object({
   lineas: Type.Array(NuevaLinea, { maxItems: 1000 }),
 });
 
+/** Above this, doubles no longer hold every cent. */
+const TOTAL_MAXIMO = 1e12;
+
 /**
  * The sale form tells refusals apart by words in them, tested in this order: "Stock", "descuento", "cambio",
  * "día anterior", "turno". No other message may hold one of them.
@@ -106,6 +109,7 @@ export function crearVenta(
     calcularLinea({ ...linea, descuento_pct: linea.descuento_pct ?? 0 }, true),
   );
   const totales = totalesVenta(calculadas);
+  if (!(totales.total < TOTAL_MAXIMO)) throw new Rechazo(400, 'El total de la venta es demasiado grande.');
   const cliente = body.cliente_id
     ? existente(clientes(db).de(empresa_id, body.cliente_id), 'No encontramos ese cliente.')
     : null;

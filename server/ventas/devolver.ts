@@ -3,7 +3,7 @@ import { EFECTIVO } from '../../src/app/core/referencias/catalogos-sat.ts';
 import type { Devolucion } from '../../src/app/sales/data/venta.ts';
 import { redondearCentavos } from '../../src/app/sales/line-editor/line-totals.ts';
 import { moverEfectivo, turnoAbierto } from '../caja/caja.rules.ts';
-import { ajustarSaldo, cuentas, idCuenta } from '../cuentas-por-cobrar/cuentas.datos.ts';
+import { abonos, ajustarSaldo, cuentas, idCuenta } from '../cuentas-por-cobrar/cuentas.datos.ts';
 import { Rechazo } from '../http/rechazo.ts';
 import type { SucursalGuardada } from '../sucursal/sucursal.datos.ts';
 import { devolverStock } from './estados.ts';
@@ -70,7 +70,15 @@ export function devolver(
   });
 }
 
-/** First what the customer still owes goes down; the rest is handed back, from the drawer for a cash sale. */
+/** Cash that the sale brought in: all of it, or the part of a credit sale that was paid off in cash. */
+function cobradoEnEfectivo(db: DatabaseSync, venta: VentaGuardada): number {
+  if (!venta.es_credito) return venta.forma_pago_sat === EFECTIVO ? venta.total : 0;
+  return abonos(db)
+    .lista(venta.empresa_id, { donde: { cuenta_id: idCuenta('venta', venta.id) } })
+    .reduce((suma, { monto, forma_pago_sat }) => suma + (forma_pago_sat === EFECTIVO ? monto : 0), 0);
+}
+
+/** First what the customer still owes goes down; the rest is handed back, from the drawer if it came in as cash. */
 function reembolsar(
   db: DatabaseSync,
   venta: VentaGuardada,
@@ -80,9 +88,9 @@ function reembolsar(
   const cuenta = cuentas(db).porId(idCuenta('venta', venta.id));
   const deuda = cuenta?.saldo_pendiente ?? 0;
   if (cuenta) ajustarSaldo(db, cuenta, deuda - importe);
-  const reembolso = importe - Math.min(deuda, importe);
+  const reembolso = Math.min(importe - Math.min(deuda, importe), cobradoEnEfectivo(db, venta));
   const turno = turnoAbierto(db, sucursal);
-  if (reembolso <= 0 || venta.forma_pago_sat !== EFECTIVO || !turno) return;
+  if (reembolso <= 0 || !turno) return;
   const monto = -reembolso * venta.factor_sucursal;
   moverEfectivo(db, turno, { tipo: 'devolucion', monto, documento_id: venta.id });
 }

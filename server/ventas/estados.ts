@@ -59,7 +59,7 @@ export function confirmar(
 
   if (turnoId !== null || enEfectivo(venta)) {
     const turno = exigirTurnoDeHoy(db, sucursal);
-    if (turnoId === null) throw new Rechazo(409, 'Para cobrar en efectivo abre el turno de caja.');
+    if (turnoId === null) throw new Rechazo(409, 'Una venta en efectivo se confirma con el turno de caja.');
     if (turno.id !== turnoId) throw new Rechazo(409, 'Ese turno de caja no es el abierto en la sucursal.');
   }
 

@@ -1,6 +1,8 @@
+import type { FastifyRequest } from 'fastify';
 import Type from 'typebox';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { entreDias } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
@@ -10,12 +12,14 @@ import type { UsuarioGuardado } from '../http/sesion.ts';
 import { unaVez } from '../http/una-vez.ts';
 import { rutasProductosVendibles } from '../inventario/productos-vendibles.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
+import type { SucursalGuardada } from '../sucursal/sucursal.datos.ts';
 import { veSucursal } from '../sucursal/sucursal.rules.ts';
 import { NuevaVenta, crearVenta } from './crear.ts';
 import { devolver } from './devolver.ts';
 import { cancelar, confirmar, pagar } from './estados.ts';
 import { textoTicket } from './ticket.ts';
 import { ventas as tabla, verVenta } from './ventas.datos.ts';
+import type { VentaGuardada } from './ventas.datos.ts';
 
 const Id = Type.Object({ id: Type.String() });
 const Nulo = anulable(Type.String({ maxLength: 300 }));
@@ -54,6 +58,31 @@ export const ventas: Recurso = (app) => {
     );
   }
 
+  const anotar = (
+    usuario: UsuarioGuardado,
+    accion: string,
+    { id, folio, estado, total }: VentaGuardada,
+    antes?: VentaGuardada,
+  ) =>
+    auditar(db, usuario, {
+      ...{ accion, tabla: 'ventas', id_registro: id, datos_nuevos: { folio, estado, total } },
+      ...(antes && { datos_anteriores: { estado: antes.estado } }),
+    });
+
+  /** One step in the life of a sale, noted in the audit log unless it changed nothing. */
+  const paso = (
+    request: FastifyRequest,
+    id: string,
+    accion: string,
+    cambio: (venta: VentaGuardada, sucursal: SucursalGuardada) => VentaGuardada,
+  ) =>
+    unaVez(db, request, () => {
+      const { venta, sucursal } = ventaDe(request.usuario, id);
+      const nueva = cambio(venta, sucursal);
+      if (nueva !== venta) anotar(request.usuario, accion, nueva, venta);
+      return { venta: verVenta(db, nueva) };
+    });
+
   api.get(
     '/ventas',
     { config: { permiso: LECTORES }, schema: { querystring: Filtros } },
@@ -83,7 +112,11 @@ export const ventas: Recurso = (app) => {
   );
 
   api.post('/ventas', { config: { permiso: 'ventas.crear' }, schema: { body: NuevaVenta } }, (request) =>
-    unaVez(db, request, () => ({ venta: verVenta(db, crearVenta(db, request.usuario, request.body)) })),
+    unaVez(db, request, () => {
+      const venta = crearVenta(db, request.usuario, request.body);
+      anotar(request.usuario, 'CREATE_VENTA', venta);
+      return { venta: verVenta(db, venta) };
+    }),
   );
 
   api.patch(
@@ -93,26 +126,19 @@ export const ventas: Recurso = (app) => {
       schema: { params: Id, body: Type.Object({ turno_caja_id: Type.Optional(Nulo) }) },
     },
     (request) =>
-      unaVez(db, request, () => {
-        const { venta, sucursal } = ventaDe(request.usuario, request.params.id);
-        return { venta: verVenta(db, confirmar(db, venta, sucursal, request.body.turno_caja_id ?? null)) };
-      }),
+      paso(request, request.params.id, 'CONFIRMAR_VENTA', (venta, sucursal) =>
+        confirmar(db, venta, sucursal, request.body.turno_caja_id ?? null),
+      ),
   );
 
   api.patch('/ventas/:id/pagar', { config: { permiso: 'ventas.pagar' }, schema: { params: Id } }, (request) =>
-    unaVez(db, request, () => {
-      const { venta, sucursal } = ventaDe(request.usuario, request.params.id);
-      return { venta: verVenta(db, pagar(db, venta, sucursal)) };
-    }),
+    paso(request, request.params.id, 'PAGAR_VENTA', (venta, sucursal) => pagar(db, venta, sucursal)),
   );
 
   api.patch(
     '/ventas/:id/cancelar',
     { config: { permiso: 'ventas.cancelar' }, schema: { params: Id } },
-    (request) =>
-      unaVez(db, request, () => ({
-        venta: verVenta(db, cancelar(db, ventaDe(request.usuario, request.params.id).venta)),
-      })),
+    (request) => paso(request, request.params.id, 'CANCELAR_VENTA', (venta) => cancelar(db, venta)),
   );
 
   api.patch(
@@ -128,10 +154,9 @@ export const ventas: Recurso = (app) => {
       },
     },
     (request) =>
-      unaVez(db, request, () => {
-        const { venta, sucursal } = ventaDe(request.usuario, request.params.id);
-        return { venta: verVenta(db, devolver(db, venta, sucursal, request.body)) };
-      }),
+      paso(request, request.params.id, 'DEVOLVER_VENTA', (venta, sucursal) =>
+        devolver(db, venta, sucursal, request.body),
+      ),
   );
 
   api.patch(
@@ -141,10 +166,9 @@ export const ventas: Recurso = (app) => {
       schema: { params: Id, body: Type.Object({ facturada: Type.Boolean() }) },
     },
     (request) =>
-      unaVez(db, request, () => {
-        const { venta } = ventaDe(request.usuario, request.params.id);
-        return { venta: verVenta(db, tabla(db).guardar({ ...venta, facturada: request.body.facturada })) };
-      }),
+      paso(request, request.params.id, 'MARCAR_FACTURADA_VENTA', (venta) =>
+        tabla(db).guardar({ ...venta, facturada: request.body.facturada }),
+      ),
   );
 
   api.post(
@@ -152,9 +176,10 @@ export const ventas: Recurso = (app) => {
     { config: { permiso: 'ventas.pagar' }, schema: { params: Id, body: Facturacion } },
     (request) =>
       unaVez(db, request, () => {
-        const { venta } = ventaDe(request.usuario, request.params.id);
+        const { usuario, params } = request;
+        const { venta } = ventaDe(usuario, params.id);
         const facturacion = elegir(Facturacion, request.body);
-        tabla(db).guardar({ ...venta, facturacion });
+        anotar(usuario, 'GUARDAR_FACTURACION_VENTA', tabla(db).guardar({ ...venta, facturacion }));
         return { facturacion };
       }),
   );
@@ -172,6 +197,7 @@ export const ventas: Recurso = (app) => {
       if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(para)) throw new Rechazo(400, 'Escribe un correo válido.');
       const texto = textoTicket(vista, empresas(db).porId(usuario.empresa_id), sucursal.timezone);
       buzon.enviar({ medio: 'correo', para, asunto: `Tu ticket ${venta.folio}`, texto });
+      anotar(usuario, 'ENVIAR_TICKET_VENTA', venta);
       return {};
     },
   );

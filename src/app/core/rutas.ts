@@ -47,8 +47,15 @@ export const routes: Routes = [
     path: 'login',
     loadComponent: () => import('../auth/login/login.component').then((m) => m.LoginComponent),
   },
-  { path: 'register', ...pendiente },
-  { path: 'auth/google/callback', ...pendiente },
+  {
+    path: 'register',
+    loadComponent: () => import('../auth/registro/register.component').then((m) => m.RegisterComponent),
+  },
+  {
+    path: 'auth/google/callback',
+    loadComponent: () =>
+      import('../auth/google-callback/google-callback.component').then((m) => m.GoogleCallbackComponent),
+  },
   {
     path: 'confirmar-empleado/:id',
     loadComponent: () =>

@@ -57,4 +57,13 @@ export class PantallaComponent {
       });
     });
   }
+
+  /** Browsers remember that a script failed to load; a fresh page, once the server answers, comes back to this view. */
+  protected async reintentar(): Promise<void> {
+    const responde = await fetch(location.href, { headers: { accept: 'text/html' } }).then(
+      ({ ok }) => ok,
+      () => false,
+    );
+    if (responde) location.reload();
+  }
 }

@@ -21,5 +21,12 @@ const direccion =
 GlobalWorkerOptions.workerPort = new Worker(direccion, { type: 'module' });
 
 export async function abrirPdf(pdf: Blob): Promise<PDFDocumentLoadingTask> {
-  return getDocument({ data: await pdf.arrayBuffer(), useWasm: false, useWorkerFetch: false });
+  return getDocument({
+    data: await pdf.arrayBuffer(),
+    // The fonts that documents take for granted: ours, so that a page looks the same on every machine.
+    standardFontDataUrl: '/assets/pdf-fuentes/',
+    useSystemFonts: false,
+    useWorkerFetch: false,
+    useWasm: false,
+  });
 }

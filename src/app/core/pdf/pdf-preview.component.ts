@@ -1,6 +1,5 @@
-import { Component, effect, inject, input, output, signal } from '@angular/core';
-import { DomSanitizer } from '@angular/platform-browser';
-import type { SafeResourceUrl } from '@angular/platform-browser';
+import { Component, afterRenderEffect, effect, input, output, signal, viewChild } from '@angular/core';
+import type { ElementRef } from '@angular/core';
 import { descargar } from '../archivos/descargar';
 import { IconoComponent } from '../ui/icono.component';
 
@@ -9,8 +8,8 @@ import { IconoComponent } from '../ui/icono.component';
   selector: 'app-pdf-preview',
   imports: [IconoComponent],
   template: `
-    @if (direccion(); as src) {
-      <iframe class="absolute inset-0 size-full" title="Vista previa PDF" [src]="src"></iframe>
+    @if (direccion()) {
+      <iframe #marco class="absolute inset-0 size-full" title="Vista previa PDF"></iframe>
     }
     @if (cargando()) {
       <p class="encima bg-[#94a3b8]/85" role="status">
@@ -51,14 +50,13 @@ import { IconoComponent } from '../ui/icono.component';
   host: { class: 'relative block size-full overflow-hidden rounded-lg bg-[#94a3b8]' },
 })
 export class PdfPreviewComponent {
-  readonly #sanitizer = inject(DomSanitizer);
-
   readonly blob = input<Blob | null>(null);
   readonly cargando = input(false);
   readonly nombreArchivo = input('documento.pdf');
   readonly descargar = output();
 
-  protected readonly direccion = signal<SafeResourceUrl | null>(null);
+  protected readonly direccion = signal<string | null>(null);
+  protected readonly marco = viewChild<ElementRef<HTMLIFrameElement>>('marco');
 
   constructor() {
     effect((alCambiar) => {
@@ -66,8 +64,13 @@ export class PdfPreviewComponent {
       if (!blob) return this.direccion.set(null);
       // Typed here: whatever type the file came with, the frame shows a PDF and never runs a page.
       const url = URL.createObjectURL(new Blob([blob], { type: 'application/pdf' }));
-      this.direccion.set(this.#sanitizer.bypassSecurityTrustResourceUrl(url));
+      this.direccion.set(url);
       alCambiar(() => URL.revokeObjectURL(url));
+    });
+    // Set by hand: a binding takes frame addresses only past the sanitizer, and this one was made right here.
+    afterRenderEffect(() => {
+      const marco = this.marco()?.nativeElement;
+      if (marco) marco.src = this.direccion() ?? '';
     });
   }
 

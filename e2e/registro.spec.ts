@@ -1,0 +1,256 @@
+import type { APIRequestContext, Page } from '@playwright/test';
+import { PASSWORD, expect, sinBarreras, test } from './talvex.ts';
+import type { Servidor } from './talvex.ts';
+
+let ultima = 0;
+/** A new owner, different in every test. */
+function persona() {
+  const n = `${Date.now()}${process.pid}${ultima++}`.slice(-10);
+  return { usuario: `duena${n}`, correo: `duena${n}@ejemplo.mx`, telefono: n };
+}
+type Persona = ReturnType<typeof persona>;
+
+/** The last code that was sent to an address or number. */
+async function codigoPara(servidor: Servidor, contacto: string): Promise<string> {
+  const codigos = () =>
+    servidor
+      .buzon()
+      .split('--- ')
+      .filter((carta) => carta.includes(contacto))
+      .flatMap((carta) => / es (\d+)\. Expira/.exec(carta)?.[1] ?? []);
+  await expect.poll(() => codigos().length).toBeGreaterThan(0);
+  return codigos().at(-1)!;
+}
+
+async function creaCuenta(page: Page, { usuario, correo, telefono }: Persona): Promise<void> {
+  await page.goto('/register');
+  await expect(page.getByLabel('Zona horaria')).toHaveValue('America/Mexico_City');
+  await page.getByLabel('Nombre de usuario').fill(usuario);
+  await page.getByLabel('Contraseña', { exact: true }).fill(PASSWORD);
+  await page.getByLabel('Confirma contraseña').fill(PASSWORD);
+  await page.getByLabel('Correo electrónico').fill(correo);
+  await page.getByLabel('Teléfono').fill(telefono);
+  await page.getByRole('button', { name: 'Registrar usuario' }).click();
+  await expect(page.getByText('Paso 1 de 2')).toBeVisible();
+}
+
+async function verifica(page: Page, servidor: Servidor, contacto: string): Promise<void> {
+  await page.getByRole('button', { name: 'Enviar código' }).click();
+  await page.getByLabel('Código de verificación').fill(await codigoPara(servidor, contacto));
+  await page.getByRole('button', { name: 'Verificar', exact: true }).click();
+}
+
+const continuar = (page: Page) => page.getByRole('button', { name: 'Continuar' }).click();
+
+/** Signs in somebody whose sign-up is unfinished. */
+async function entraA(page: Page, usuario: string): Promise<void> {
+  await page.goto('/login');
+  await page.getByLabel('Usuario').fill(usuario);
+  await page.getByLabel('Contraseña', { exact: true }).fill(PASSWORD);
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await page.waitForURL('**/register');
+}
+
+/** Another day: nothing is left in the browser, and the owner signs in again. */
+async function vuelveOtroDia(page: Page, usuario: string): Promise<void> {
+  await page.evaluate(() => {
+    sessionStorage.clear();
+    localStorage.clear();
+  });
+  await entraA(page, usuario);
+}
+
+test('an owner signs up in one go and is shown around', async ({ page, servidor }) => {
+  const duena = persona();
+  await creaCuenta(page, duena);
+  await sinBarreras(page);
+  await verifica(page, servidor, duena.telefono);
+  await expect(page.getByText('Paso 2 de 2')).toBeVisible();
+  await verifica(page, servidor, duena.correo);
+  await page.getByLabel('Nombre comercial').fill('Café Luna');
+  await page.getByLabel('Giro / sector').selectOption('Restaurante / Café');
+  await continuar(page);
+  await page.getByLabel('Nombre de la sucursal').fill('Roma');
+  await continuar(page);
+
+  await page.getByRole('button', { name: 'Restaurante o cafetería' }).click();
+  await expect(page.getByRole('listitem').filter({ hasText: 'Proveedores' })).toBeVisible();
+  await page.getByRole('button', { name: 'Personalizado' }).click();
+  await page.getByLabel('Proveedores').uncheck();
+  await expect(page.getByLabel('Órdenes de compra')).not.toBeChecked();
+  await page.getByLabel('Cotizaciones').check();
+  await sinBarreras(page);
+  await page.getByRole('button', { name: 'Finalizar registro' }).click();
+  await page.waitForURL('**/dashboard');
+});
+
+test('a sign-up goes on where it was left, on any later day', async ({ page }) => {
+  test.slow();
+  const duena = persona();
+  await creaCuenta(page, duena);
+  await vuelveOtroDia(page, duena.usuario);
+  await expect(page.getByText(`+52 ${duena.telefono}`)).toBeVisible();
+  await page.getByRole('button', { name: 'Saltar por ahora' }).click();
+  await page.getByText('Paso 2 de 2').waitFor();
+  await page.getByRole('button', { name: 'Saltar por ahora' }).click();
+  await page.getByLabel('Nombre comercial').waitFor();
+
+  await vuelveOtroDia(page, duena.usuario);
+  await continuar(page);
+  await expect(page.getByText('Este campo es obligatorio')).toHaveCount(2);
+  await page.getByLabel('Nombre comercial').fill('Taller Sol');
+  await page.getByLabel('Giro / sector').selectOption('Servicios');
+  await continuar(page);
+  await page.getByLabel('Nombre de la sucursal').waitFor();
+
+  await vuelveOtroDia(page, duena.usuario);
+  await page.getByLabel('Nombre de la sucursal').fill('Centro');
+  await continuar(page);
+  await page.getByRole('button', { name: 'Todos los módulos' }).waitFor();
+
+  await vuelveOtroDia(page, duena.usuario);
+  await page.getByRole('button', { name: 'Todos los módulos' }).click();
+  await page.getByRole('button', { name: 'Finalizar registro' }).click();
+  await page.waitForURL('**/dashboard');
+});
+
+test('codes: wrong, used up, sent again, and a changed number', async ({ page, servidor, errores }) => {
+  errores.tolera(/400|ERR_FAILED/);
+  await page.clock.install();
+  const duena = persona();
+  await creaCuenta(page, duena);
+  await page.getByRole('button', { name: 'Enviar código' }).click();
+  const codigo = page.getByLabel('Código de verificación');
+  const verificar = page.getByRole('button', { name: 'Verificar', exact: true });
+  const bueno = await codigoPara(servidor, duena.telefono);
+  const malo = bueno === '111111' ? '222222' : '111111';
+
+  await codigo.fill('12a');
+  await verificar.click();
+  await expect(page.getByText('Ingresa un código válido (4-6 dígitos)')).toBeVisible();
+
+  // A lost connection says nothing about the code.
+  await codigo.fill(bueno);
+  await page.route('**/sms/verifyCodePhone', (ruta) => ruta.abort());
+  await verificar.click();
+  await expect(page.getByText('Error al verificar el código.')).toBeVisible();
+  await expect(page.getByText('El código ha expirado')).toBeHidden();
+  await page.unroute('**/sms/verifyCodePhone');
+
+  for (const aviso of [
+    'restantes: 4',
+    'restantes: 3',
+    'restantes: 2',
+    'restantes: 1',
+    'El código ha expirado',
+  ]) {
+    await page.clock.runFor(3000);
+    await codigo.fill(malo);
+    await verificar.click();
+    await expect(page.locator('form').getByText(aviso)).toBeVisible();
+  }
+
+  await page.clock.runFor(30_000);
+  await page.getByRole('button', { name: 'Reenviar código' }).click();
+  await expect(page.getByRole('button', { name: 'Reenviar código (30s)' })).toBeDisabled();
+  await expect(page.getByText('El código ha expirado')).toBeHidden();
+
+  const otro = persona().telefono;
+  await page.getByRole('button', { name: 'Editar' }).click();
+  await page.getByLabel('Teléfono').fill(otro);
+  await page.getByRole('button', { name: 'Guardar' }).click();
+  await page.getByText(`+52 ${otro}`).waitFor();
+  await page.clock.runFor(30_000);
+  await verifica(page, servidor, otro);
+  await expect(page.getByText('Paso 2 de 2')).toBeVisible();
+});
+
+/** A request to the server as a user of its own. */
+async function como(request: APIRequestContext, nombre_usuario: string) {
+  const entrada = await request.post('/pos_server/auth/login', {
+    data: { nombre_usuario, password: PASSWORD },
+  });
+  const { token } = (await entrada.json()) as { token: string };
+  return async (method: 'GET' | 'POST' | 'PUT', ruta: string, data?: object) => {
+    const headers = { authorization: `Bearer ${token}` };
+    const respuesta = await request.fetch(`/pos_server/${ruta}`, { method, headers, data });
+    expect(respuesta.ok(), `${method} ${ruta}: ${await respuesta.text()}`).toBe(true);
+    return (await respuesta.json()) as { users: { id_usuario: string; nombre_usuario: string }[] };
+  };
+}
+
+/** Mariana's company takes on a collaborator; gives his id. */
+async function contrata(request: APIRequestContext, username: string): Promise<string> {
+  const mariana = await como(request, 'mariana');
+  await mariana('POST', 'auth/registerSecondaryUser', { username, password: PASSWORD });
+  const { users } = await mariana('GET', 'auth/getUsers');
+  return users.find(({ nombre_usuario }) => nombre_usuario === username)!.id_usuario;
+}
+
+test('an invitation is unknown, accepted, and then used', async ({ page, request, servidor }) => {
+  await page.goto('/confirmar-empleado/nada');
+  await expect(page.getByText('Este enlace no es válido.')).toBeVisible();
+
+  const duena = persona();
+  await creaCuenta(page, duena);
+  await page.getByRole('button', { name: 'Saltar por ahora' }).click();
+  await page.getByText('Paso 2 de 2').waitFor();
+  await verifica(page, servidor, duena.correo);
+  await page.getByLabel('Nombre comercial').waitFor();
+
+  const id = await contrata(request, `puesto${duena.telefono}`);
+  const mariana = await como(request, 'mariana');
+  await mariana('PUT', `auth/updateUser/${id}`, {
+    username: `puesto${duena.telefono}`,
+    correo: duena.correo,
+  });
+  const enlace = /\/confirmar-empleado\/\S+/.exec(servidor.buzon())![0];
+
+  await page.goto(enlace);
+  await expect(page.getByText('te invitó a unirte como empleado en Talvex')).toContainText('La Herradura');
+  await sinBarreras(page);
+  await page.getByRole('button', { name: 'Aceptar y unirme como empleado' }).click();
+  await expect(page.getByRole('heading', { name: '¡Listo!' })).toBeVisible();
+  await page.goto(enlace);
+  await expect(page.getByText('Esta invitación ya fue utilizada.')).toBeVisible();
+});
+
+test('a collaborator gives his contact data and never founds a company', async ({
+  page,
+  request,
+  servidor,
+}) => {
+  const { usuario, correo, telefono } = persona();
+  await contrata(request, usuario);
+  await entraA(page, usuario);
+  await page.getByLabel('Correo electrónico').fill(correo);
+  await page.getByLabel('Teléfono').fill(telefono);
+  await continuar(page);
+  await page.getByText('Paso 1 de 2').waitFor();
+
+  await vuelveOtroDia(page, usuario);
+  await expect(page.getByRole('list', { name: 'Pasos del registro' }).getByRole('listitem')).toHaveCount(3);
+  await page.getByRole('button', { name: 'Saltar por ahora' }).click();
+  await page.getByText('Paso 2 de 2').waitFor();
+  await verifica(page, servidor, correo);
+  await page.waitForURL('**/dashboard');
+});
+
+test('a Google sign-in leaves no token in the address, a cancelled one says so', async ({
+  page,
+  servidor,
+}) => {
+  const mariana = 'mariana.robles@laherradura.example';
+  await page.goto('/auth/google/callback?google_error=cancelado&token=abc');
+  await expect(page.getByText('Cancelaste el inicio de sesión con Google.')).toBeVisible();
+  expect(page.url()).not.toContain('abc');
+
+  await page.goto('/pos_server/auth/google');
+  await page.getByRole('textbox').fill(mariana);
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Código').fill(await codigoPara(servidor, mariana));
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/dashboard');
+  await page.goBack();
+  expect(page.url()).not.toContain('token=');
+});

@@ -1,0 +1,19 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { causaDe } from '../error-de';
+
+/** What to tell when the server refuses an account; a refusal may name several reasons, each a translation key. */
+export function errorDeRegistro(error: unknown, traducir: (clave: string) => string): string {
+  const { status, error: cuerpo } =
+    error instanceof HttpErrorResponse ? error : { status: 0, error: null as unknown };
+  const texto =
+    typeof cuerpo === 'string' ? cuerpo : ((cuerpo as { message?: string } | null)?.message ?? '');
+  if ((status === 403 || status === 409) && texto)
+    return texto
+      .split('|')
+      .map((clave) => clave.trim())
+      .filter(Boolean)
+      .map(traducir)
+      .join(', ');
+  if (status === 429) return texto || 'Demasiados intentos de registro, intenta de nuevo más tarde.';
+  return `No se pudo registrar el usuario. ${causaDe(error)}`;
+}
