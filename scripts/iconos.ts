@@ -39,10 +39,11 @@ if (ajenos.length > 0) {
   process.exit(1);
 }
 
+const completa = readFileSync(join(paquete, 'iconfont/material-icons.woff2'));
 const letras = [...usados].flatMap((nombre) => [nombre, codigos.get(nombre)]).join('');
-const fuente = await subsetFont(readFileSync(join(paquete, 'iconfont/material-icons.woff2')), letras, {
-  targetFormat: 'woff2',
-  noLayoutClosure: true,
-});
+// Live reload has to show an icon that was named a moment ago.
+const fuente = process.argv.includes('--todos')
+  ? completa
+  : await subsetFont(completa, letras, { targetFormat: 'woff2', noLayoutClosure: true });
 writeFileSync(salida, fuente);
-console.log(`${usados.size} icons, ${(fuente.length / 1024).toFixed(1)} kB`);
+console.log(`${usados.size} icons in use, ${(fuente.length / 1024).toFixed(1)} kB`);

@@ -50,24 +50,18 @@ export class DineroEntradaComponent {
   protected readonly texto = linkedSignal<number | null, string>({
     source: this.valor,
     computation: (valor, previo) =>
-      previo && (this.#leer(previo.value) ?? null) === valor ? previo.value : this.#escrito(valor),
+      previo && this.#revisar(previo.value).monto === valor ? previo.value : this.#escrito(valor),
   });
   protected readonly tocado = linkedSignal({ source: this.valor, computation: () => false });
   /** Pesos need no name. */
   protected readonly ajena = computed(() => (this.moneda() ?? 'MXN') !== 'MXN');
   protected readonly minimo = computed(() => dinero(this.min(), this.moneda()));
   protected readonly maximo = computed(() => dinero(this.max(), this.moneda()));
-  protected readonly fallo = computed(() => {
-    const monto = leerMonto(this.texto(), this.decimales());
-    if (monto === undefined) return 'APP.UI.MONTO_ILEGIBLE';
-    if (monto === null) return null;
-    if (monto < (this.min() ?? -Infinity)) return 'APP.UI.MONTO_MINIMO';
-    return monto > (this.max() ?? Infinity) ? 'APP.UI.MONTO_MAXIMO' : null;
-  });
+  protected readonly fallo = computed(() => this.#revisar(this.texto()).fallo);
 
   protected escribir(texto: string): void {
     this.texto.set(texto);
-    this.valor.set(this.#leer(texto) ?? null);
+    this.valor.set(this.#revisar(texto).monto);
   }
 
   protected terminar(): void {
@@ -75,11 +69,14 @@ export class DineroEntradaComponent {
     if (!this.fallo()) this.texto.set(this.#escrito(this.valor()));
   }
 
-  #leer(texto: string): number | null | undefined {
+  /** What a text is worth, or the key of the sentence that says why it is worth nothing. */
+  #revisar(texto: string): { monto: number | null; fallo: string | null } {
     const monto = leerMonto(texto, this.decimales());
-    return monto != null && (monto < (this.min() ?? -Infinity) || monto > (this.max() ?? Infinity))
-      ? undefined
-      : monto;
+    const [min, max] = [this.min(), this.max()];
+    if (monto === undefined) return { monto: null, fallo: 'APP.UI.MONTO_ILEGIBLE' };
+    if (monto !== null && min !== null && monto < min) return { monto: null, fallo: 'APP.UI.MONTO_MINIMO' };
+    if (monto !== null && max !== null && monto > max) return { monto: null, fallo: 'APP.UI.MONTO_MAXIMO' };
+    return { monto, fallo: null };
   }
 
   #escrito(valor: number | null): string {

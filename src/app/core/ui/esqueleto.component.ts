@@ -1,4 +1,4 @@
-import { Component, input, numberAttribute } from '@angular/core';
+import { Component, computed, input, numberAttribute } from '@angular/core';
 
 /** Grey lines in the place of text that is still coming. */
 @Component({
@@ -6,11 +6,12 @@ import { Component, input, numberAttribute } from '@angular/core';
   styleUrl: './esqueleto.component.css',
   host: { 'aria-hidden': 'true' },
   template: `
-    @for (linea of [].constructor(lineas()); track $index) {
+    @for (linea of renglones(); track linea) {
       <span></span>
     }
   `,
 })
 export class EsqueletoComponent {
   readonly lineas = input(1, { transform: numberAttribute });
+  protected readonly renglones = computed(() => Array.from({ length: this.lineas() }, (_, i) => i));
 }

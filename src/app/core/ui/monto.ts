@@ -21,5 +21,6 @@ export function leerMonto(texto: string, decimales = 2): number | null | undefin
 
   if (!/^\d*$/.test(entero) && !(enteroSolo || separador.test(entero))) return undefined;
   if (fraccion.length > decimales || (entero === '' && fraccion === '')) return undefined;
-  return Number(`${signo}${entero.replace(/[.,]/g, '') || '0'}.${fraccion || '0'}`);
+  const monto = Number(`${signo}${entero.replace(/[.,]/g, '') || '0'}.${fraccion || '0'}`);
+  return Number.isSafeInteger(Math.trunc(monto)) ? monto : undefined;
 }

@@ -28,6 +28,7 @@ test('an amount is understood as typed, or refused', () => {
     ['1.2.3', undefined],
     ['12e3', undefined],
     ['.', undefined],
+    ['9'.repeat(20), undefined],
     ['doce', undefined],
   ];
   for (const [texto, monto] of casos) assert.equal(leerMonto(texto), monto, `«${texto}»`);
