@@ -16,6 +16,7 @@ import { facturacion } from './facturacion/facturacion.routes.ts';
 import { giros } from './giros/giros.routes.ts';
 import { inicio } from './inicio/inicio.routes.ts';
 import { inventario } from './inventario/inventario.routes.ts';
+import { meta } from './meta/meta.routes.ts';
 import { permisos } from './permisos/permisos.routes.ts';
 import { proyectos } from './proyectos/proyectos.routes.ts';
 import { sms } from './sms/sms.routes.ts';
@@ -43,6 +44,7 @@ export const rutas: Recurso[] = [
   giros,
   inicio,
   inventario,
+  meta,
   permisos,
   proyectos,
   sms,

@@ -16,6 +16,15 @@ test('units and SAT keys are found by any word, without accents', async () => {
   assert.deepEqual(await claves('martillo una'), [{ id: '27111618', texto: 'Martillo de garra' }]);
   assert.equal((await claves('27111602 — Martillos'))[0].id, '27111602');
   assert.equal((await pide('GET', 'catalogos-din/otro/opciones')).statusCode, 404);
+
+  const [catalogo] = (await pide('GET', 'meta/catalogos')).json().catalogos;
+  const pagina = await pide(
+    'GET',
+    `catalogos-din/${catalogo.codigo}/registros?buscar=martillo&tam=2&dir=desc`,
+  );
+  const { registros, total, campos } = pagina.json();
+  assert.deepEqual([registros.length, registros[0].clave, campos[0].nombre_fisico], [2, '27112705', 'clave']);
+  assert.ok(total > 4);
 });
 
 test('the SAT lists begin with what the customer form takes for a company', async () => {
