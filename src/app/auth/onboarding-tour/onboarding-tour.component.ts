@@ -1,4 +1,13 @@
-import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ReporteNavService } from '../../core/menu/reporte-nav.service';
 import { BotonDirective } from '../../core/ui/boton.directive';
@@ -36,6 +45,15 @@ export class OnboardingTourComponent {
   protected readonly slide = computed(() => SLIDES[this.tour.slideActual()]);
   protected readonly spotlightRect = signal<Rectangulo | null>(null);
   protected readonly esMobile = pantallaAngosta();
+  /** On a phone the centred card would cover the very entry it speaks of: it keeps to the other half. */
+  protected readonly lugarDeTarjeta = linkedSignal<Rectangulo | null, string>({
+    source: this.spotlightRect,
+    computation: (luz, anterior) => {
+      if (!this.esMobile()) return 'items-center';
+      if (!luz) return anterior?.value ?? 'items-center';
+      return luz.top < innerHeight / 2 ? 'items-end' : 'items-start';
+    },
+  });
   /** Timers of an older slide, or of a tour that was closed, see that it moved on and do nothing. */
   #generacion = 0;
 
@@ -85,6 +103,7 @@ export class OnboardingTourComponent {
   #buscarYResaltar(): boolean {
     const entradas = document.querySelectorAll(`[data-tour-target="${this.slide().targetView}"]`);
     const visible = [...entradas].find((entrada) => entrada.getClientRects().length > 0);
+    visible?.scrollIntoView({ block: 'nearest' });
     const caja = visible?.getBoundingClientRect();
     this.spotlightRect.set(
       caja

@@ -23,13 +23,12 @@ import { IconoComponent } from '../../core/ui/icono.component';
     <span
       class="absolute inset-0 flex items-center justify-center gap-2 bg-primario-fuerte transition-transform duration-300 group-aria-busy:translate-x-full motion-safe:group-hover:translate-x-full"
     >
-      {{ cara() }}
+      <ng-content />
       <app-icono nombre="arrow_forward" />
     </span>
   `,
 })
 export class BotonDeslizanteComponent {
-  readonly cara = input.required<string>();
   readonly reverso = input.required<string>();
   readonly ocupado = input(false);
 }

@@ -55,11 +55,12 @@ import { TarjetaRegistroComponent } from './tarjeta-registro.component';
       <button
         appDeslizante
         class="mt-6"
-        cara="Continuar"
         reverso="Guardando…"
         [ocupado]="turno.ocupado()"
         (click)="continuar()"
-      ></button>
+      >
+        Continuar
+      </button>
     </app-tarjeta-registro>
   `,
 })
