@@ -1,26 +1,8 @@
-import type { APIRequestContext, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { codigoPara, como, contrata, persona } from './personas.ts';
+import type { Persona } from './personas.ts';
 import { PASSWORD, expect, sinBarreras, test } from './talvex.ts';
 import type { Servidor } from './talvex.ts';
-
-let ultima = 0;
-/** A new owner, different in every test. */
-function persona() {
-  const n = `${Date.now()}${process.pid}${ultima++}`.slice(-10);
-  return { usuario: `duena${n}`, correo: `duena${n}@ejemplo.mx`, telefono: n };
-}
-type Persona = ReturnType<typeof persona>;
-
-/** The last code that was sent to an address or number. */
-async function codigoPara(servidor: Servidor, contacto: string): Promise<string> {
-  const codigos = () =>
-    servidor
-      .buzon()
-      .split('--- ')
-      .filter((carta) => carta.includes(contacto))
-      .flatMap((carta) => / es (\d+)\. Expira/.exec(carta)?.[1] ?? []);
-  await expect.poll(() => codigos().length).toBeGreaterThan(0);
-  return codigos().at(-1)!;
-}
 
 async function creaCuenta(page: Page, { usuario, correo, telefono }: Persona): Promise<void> {
   await page.goto('/register');
@@ -164,28 +146,6 @@ test('codes: wrong, used up, sent again, and a changed number', async ({ page, s
   await verifica(page, servidor, otro);
   await expect(page.getByText('Paso 2 de 2')).toBeVisible();
 });
-
-/** A request to the server as a user of its own. */
-async function como(request: APIRequestContext, nombre_usuario: string) {
-  const entrada = await request.post('/pos_server/auth/login', {
-    data: { nombre_usuario, password: PASSWORD },
-  });
-  const { token } = (await entrada.json()) as { token: string };
-  return async (method: 'GET' | 'POST' | 'PUT', ruta: string, data?: object) => {
-    const headers = { authorization: `Bearer ${token}` };
-    const respuesta = await request.fetch(`/pos_server/${ruta}`, { method, headers, data });
-    expect(respuesta.ok(), `${method} ${ruta}: ${await respuesta.text()}`).toBe(true);
-    return (await respuesta.json()) as { users: { id_usuario: string; nombre_usuario: string }[] };
-  };
-}
-
-/** Mariana's company takes on a collaborator; gives his id. */
-async function contrata(request: APIRequestContext, username: string): Promise<string> {
-  const mariana = await como(request, 'mariana');
-  await mariana('POST', 'auth/registerSecondaryUser', { username, password: PASSWORD });
-  const { users } = await mariana('GET', 'auth/getUsers');
-  return users.find(({ nombre_usuario }) => nombre_usuario === username)!.id_usuario;
-}
 
 test('an invitation is unknown, accepted, and then used', async ({ page, request, servidor }) => {
   await page.goto('/confirmar-empleado/nada');

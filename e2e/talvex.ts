@@ -1,12 +1,22 @@
 import { spawn } from 'node:child_process';
 import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
+import { createServer } from 'node:net';
+import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { AxeBuilder } from '@axe-core/playwright';
 import { test as base, expect } from '@playwright/test';
 import type { Page } from '@playwright/test';
 
 export const PASSWORD = 'Herradura-2026';
+
+async function puertoLibre(): Promise<number> {
+  const sonda = createServer().listen(0, '127.0.0.1');
+  await new Promise((listo) => sonda.once('listening', listo));
+  const { port } = sonda.address() as AddressInfo;
+  await new Promise((listo) => sonda.close(listo));
+  return port;
+}
 
 export class Servidor {
   readonly sitio: string;
@@ -68,8 +78,8 @@ interface Piezas {
 export const test = base.extend<Piezas, { servidor: Servidor }>({
   servidor: [
     // Playwright reads the fixtures a fixture needs from this pattern.
-    async ({}, use, info) => {
-      const servidor = new Servidor(4500 + info.workerIndex);
+    async ({}, use) => {
+      const servidor = new Servidor(await puertoLibre());
       await servidor.arranca();
       await use(servidor);
       await servidor.retira();
@@ -80,7 +90,8 @@ export const test = base.extend<Piezas, { servidor: Servidor }>({
   errores: [
     async ({ context }, use) => {
       const vistos: string[] = [];
-      const tolerados: RegExp[] = [];
+      // Whether somebody runs the platform is told by the server's refusal.
+      const tolerados: RegExp[] = [/403 .*\/admin\/empresas/];
       context.on('console', (mensaje) => {
         if (mensaje.type() === 'error') vistos.push(`${mensaje.text()} ${mensaje.location().url}`);
       });
