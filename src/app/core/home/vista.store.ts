@@ -36,7 +36,8 @@ export class VistaStore {
     // Judged when rights or company change, never when the view does: other modules may lead anywhere.
     effect(() => {
       const vista = untracked(this.optionEnable);
-      const todoSabido = this.#permisos.loaded() && this.#empresa.loaded() && this.#sesion.operadorSabido();
+      const operadorSabido = this.#sesion.operadorSabido() || vista !== MenuOption.ERRORES;
+      const todoSabido = this.#permisos.loaded() && this.#empresa.loaded() && operadorSabido;
       if (todoSabido && !this.#visibilidad.esOpcionPermitida(vista)) {
         untracked(() => this.setOptionEnable(MenuOption.INICIO));
       }

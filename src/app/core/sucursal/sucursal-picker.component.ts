@@ -9,7 +9,7 @@ import type { Sucursal } from './sucursal';
   template: `
     <h2 class="text-xl font-semibold">Elige tu sucursal</h2>
     <p class="mt-1 text-tinta-suave">Selecciona la sucursal en la que vas a trabajar.</p>
-    <ul class="mt-5 grid max-h-[360px] gap-2 overflow-y-auto p-0.5">
+    <ul class="mt-5 grid grid-cols-1 max-h-[360px] gap-2 overflow-y-auto p-0.5">
       @for (sucursal of sucursales(); track sucursal.id) {
         <li>
           <button
