@@ -35,9 +35,9 @@ export class HistorialComponent {
   protected readonly iconoDiferencia = iconoDiferencia;
 
   readonly #permisos = inject(MisPermisosService);
-  readonly #sinCajero = pantalla('(width < 1280px)');
-  readonly #sinMontos = pantalla('(width < 1120px)');
-  readonly #sinCierre = pantalla('(width < 900px)');
+  readonly #sinCajero = pantalla('(width < 1340px)');
+  readonly #sinMontos = pantalla('(width < 1230px)');
+  readonly #sinCierre = pantalla('(width < 950px)');
 
   protected readonly veDiferencia = computed(() => this.#permisos.hasPermiso('caja.diferencia.ver'));
   protected readonly columnas = computed<Columna<TurnoCaja>[]>(() => {
