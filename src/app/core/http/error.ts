@@ -1,8 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 
-/** The server's own `message`, or the caller's sentence when it sent none. */
+/** The server's own `message`, or the caller's sentence when it sent none or could not be reached. */
 export function mensajeDe(error: unknown, porDefecto: string): string {
-  const cuerpo: unknown = error instanceof HttpErrorResponse ? error.error : null;
+  const cuerpo: unknown = error instanceof HttpErrorResponse && error.status > 0 ? error.error : null;
   const message = cuerpo && typeof cuerpo === 'object' && 'message' in cuerpo ? cuerpo.message : null;
   return typeof message === 'string' && message !== '' ? message : porDefecto;
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
+import { AvisoBreveComponent } from '../../core/ui/aviso-breve.component';
 import { AvisoComponent } from '../../core/ui/aviso.component';
 import { BotonDirective } from '../../core/ui/boton.directive';
 import { CargandoComponent } from '../../core/ui/cargando.component';
@@ -19,6 +20,7 @@ import { TurnoAbiertoComponent } from './turno-abierto.component';
   selector: 'cierre-caja-component',
   imports: [
     AperturaComponent,
+    AvisoBreveComponent,
     AvisoComponent,
     BotonDirective,
     CargandoComponent,

@@ -11,11 +11,10 @@ import { Turno } from '../../core/http/turno';
 import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
 import type { Sucursal } from '../../core/sucursal/sucursal';
+import { AvisoBreve } from '../../core/ui/aviso-breve.component';
 import { CajaService } from '../data/caja.service';
 import type { RetiroCaja, TurnoCaja } from '../data/turno-caja';
 import { preguntaRetiro, textoDiferencia, totalDe } from './cierre-caja-reglas';
-
-const DURACION_AVISO_MS = 3000;
 
 @Injectable()
 export class CierreCajaStore {
@@ -26,7 +25,6 @@ export class CierreCajaStore {
   readonly #guardado = new Turno();
   readonly #retiro = new Turno();
   readonly #intento = new Intento();
-  #finAviso: ReturnType<typeof setTimeout> | undefined;
 
   readonly sucursales = signal<readonly Sucursal[]>([]);
   readonly sucursalResuelta = signal(false);
@@ -65,7 +63,7 @@ export class CierreCajaStore {
   readonly savingRetiro = this.#retiro.ocupado;
   /** A change under way belongs to the branch shown, which therefore stays. */
   readonly ocupado = computed(() => this.saving() || this.savingRetiro());
-  readonly aviso = signal<{ clave: string; datos?: Record<string, string> } | null>(null);
+  readonly aviso = new AvisoBreve();
   readonly errorMsg = signal('');
   readonly errorRetiro = this.#porTurno('');
 
@@ -114,7 +112,7 @@ export class CierreCajaStore {
       'CAJA.ERROR_OPEN',
       (turno) => {
         this.#turno.valor.set(turno);
-        this.showSuccess('CAJA.OPEN_OK');
+        this.aviso.mostrar('CAJA.OPEN_OK');
       },
     );
   }
@@ -152,19 +150,13 @@ export class CierreCajaStore {
       ({ diferencia }) => {
         this.#turno.valor.set(null);
         if (this.#permisos.hasPermiso('caja.diferencia.ver')) {
-          this.showSuccess('CAJA.CLOSE_OK', { diff: textoDiferencia(diferencia) });
+          this.aviso.mostrar('CAJA.CLOSE_OK', { diff: textoDiferencia(diferencia) });
         } else {
-          this.showSuccess('CAJA.CLOSE_OK_PLAIN');
+          this.aviso.mostrar('CAJA.CLOSE_OK_PLAIN');
         }
         if (this.#permisos.hasPermiso('caja.ver')) this.tabActiva.set('historial');
       },
     );
-  }
-
-  showSuccess(clave: string, datos?: Record<string, string>): void {
-    clearTimeout(this.#finAviso);
-    this.aviso.set({ clave, datos });
-    this.#finAviso = setTimeout(() => this.aviso.set(null), DURACION_AVISO_MS);
   }
 
   #guardar(
