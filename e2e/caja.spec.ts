@@ -48,7 +48,6 @@ test('a cashier’s day: open once, withdraw once although the answer is lost, c
   await expect(page.getByRole('list', { name: 'Retiros de este turno' }).getByRole('listitem')).toHaveText([
     /50\.50 — Garrafones/,
   ]);
-  await sinBarreras(page);
 
   await page.getByLabel('Monto de cierre').fill('1190');
   await page.getByRole('button', { name: 'Cerrar turno' }).click();
@@ -67,7 +66,7 @@ test('a branch shows its own shift, and no opening form when that could not be l
   const sucursal = page.getByLabel('Sucursal', { exact: true });
   const deAyer = page.getByText('Esta caja quedó abierta de un día anterior.');
 
-  let suelta = () => {};
+  let suelta!: () => void;
   const espera = new Promise<void>((listo) => (suelta = listo));
   // By the time it is let go the screen may have given the request up.
   const retrasa = (ruta: Route) => espera.then(() => ruta.continue()).catch(() => undefined);
@@ -83,6 +82,7 @@ test('a branch shows its own shift, and no opening form when that could not be l
 
   await sucursal.selectOption('Norte');
   await expect(deAyer).toBeVisible();
+  await sinBarreras(page);
 });
 
 test('a cashier without the rights neither withdraws nor learns the difference', async ({ page, entra }) => {

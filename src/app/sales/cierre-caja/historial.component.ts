@@ -1,5 +1,6 @@
 import { DatePipe, NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject } from '@angular/core';
+import type { ElementRef} from '@angular/core';
+import { Component, computed, effect, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
@@ -11,6 +12,8 @@ import type { TurnoCaja } from '../data/turno-caja';
 import { diferenciaClass, iconoDiferencia } from './cierre-caja-reglas';
 import { CierreCajaStore } from './cierre-caja.store';
 import { ImportePipe } from './importe.pipe';
+
+const TRAMO = 60;
 
 /** The branch's shifts. On a narrower window the less telling columns give way; a phone shows cards with all. */
 @Component({
@@ -33,6 +36,11 @@ export class HistorialComponent {
   protected readonly turnos = this.store.historial.valor;
   protected readonly diferenciaClass = diferenciaClass;
   protected readonly iconoDiferencia = iconoDiferencia;
+
+  /** Years of shifts are drawn only as far as somebody scrolls. */
+  readonly #dibujados = signal(TRAMO);
+  protected readonly visibles = computed(() => this.turnos().slice(0, this.#dibujados()));
+  protected readonly final = viewChild<ElementRef<HTMLElement>>('final');
 
   readonly #permisos = inject(MisPermisosService);
   readonly #sinCajero = pantalla('(width < 1340px)');
@@ -61,4 +69,16 @@ export class HistorialComponent {
     ];
     return columnas.filter(({ id }) => !ocultas.includes(id));
   });
+
+  constructor() {
+    effect((alLimpiar) => {
+      const final = this.final();
+      if (!final) return;
+      const vigia = new IntersectionObserver(
+        ([{ isIntersecting }]) => isIntersecting && this.#dibujados.update((filas) => filas + TRAMO),
+      );
+      vigia.observe(final.nativeElement);
+      alLimpiar(() => vigia.disconnect());
+    });
+  }
 }
