@@ -1,4 +1,4 @@
-import { Component, ElementRef, effect, inject, untracked } from '@angular/core';
+import { Component, ElementRef, effect, inject, untracked, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ReporteNavService } from '../../core/menu/reporte-nav.service';
@@ -41,6 +41,7 @@ export class VentasComponent {
   protected readonly form = inject(VentaFormStore);
   protected readonly caja = inject(CajaDialogosStore);
   protected readonly cobro = inject(CobroStore);
+  protected readonly formulario = viewChild(VentaFormComponent);
   readonly #raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
@@ -62,6 +63,13 @@ export class VentasComponent {
     this.cobro.confirmVentaOpen.set(true);
   }
 
+  /** "Cobrar" in the phone's bar: a sale already being captured is the one to collect. */
+  #cobrar(): void {
+    const capturando = this.store.viewMode() === 'form' && this.form.lineas().length > 0;
+    if (capturando) this.formulario()?.irALaCuenta();
+    else this.form.openCreate();
+  }
+
   /** Other modules lead to one sale, or straight to the form. */
   #seguirNavegacion(nav: ReporteNavService): void {
     effect(() => {
@@ -74,7 +82,7 @@ export class VentasComponent {
       const accion = nav.pendingVentasAccion();
       if (accion === null || this.store.cargandoSucursalesConCaja()) return;
       nav.pendingVentasAccion.set(null);
-      if (accion === 'cobrar') untracked(() => this.form.openCreate());
+      if (accion === 'cobrar') untracked(() => this.#cobrar());
     });
   }
 }

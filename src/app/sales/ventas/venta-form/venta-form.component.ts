@@ -12,6 +12,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
 import { BotonDirective } from '../../../core/ui/boton.directive';
+import { DineroPipe } from '../../../core/ui/formatos.pipes';
 import { IconoComponent } from '../../../core/ui/icono.component';
 import { VentasService } from '../../data/ventas.service';
 import { ProductoGridComponent } from '../../line-editor/producto-grid.component';
@@ -24,6 +25,7 @@ import { VentasStore } from '../ventas.store';
 import { AbrirTurnoComponent } from './abrir-turno.component';
 import { ClienteVentaComponent } from './cliente-venta.component';
 import { CuentaComponent } from './cuenta.component';
+import { SinSaltosDirective } from './sin-saltos.directive';
 import { VentaCabeceraComponent } from './venta-cabecera.component';
 
 /** Captures and collects a sale: products on one side, the customer's account on the other. */
@@ -35,8 +37,10 @@ import { VentaCabeceraComponent } from './venta-cabecera.component';
     BotonDirective,
     ClienteVentaComponent,
     CuentaComponent,
+    DineroPipe,
     IconoComponent,
     ProductoGridComponent,
+    SinSaltosDirective,
     TranslatePipe,
     VentaCabeceraComponent,
   ],
@@ -53,6 +57,7 @@ export class VentaFormComponent {
   protected readonly turno = inject(TurnoStore);
   protected readonly cobro = inject(CobroStore);
   protected readonly tasas = inject(ConsultaStore).tasasCambio;
+  private readonly cuenta = viewChild<ElementRef<HTMLElement>>('cuenta');
   protected readonly grid = viewChild(ProductoGridComponent);
 
   protected readonly bloqueado = computed(
@@ -77,11 +82,19 @@ export class VentaFormComponent {
         this.#enfocarBusqueda();
       });
     });
+    effect(() => {
+      if (this.store.errorMsg()) this.#raiz.scrollTo({ top: 0 });
+    });
     // Whenever products can be picked and the keyboard is nowhere, it belongs in the search.
     effect(() => {
       if (this.bloqueado() || this.form.wizardStep() !== 1) return;
       this.#alPintar(() => document.activeElement === document.body && this.#enfocarBusqueda());
     });
+  }
+
+  /** On phones the account stands above the products. */
+  irALaCuenta(): void {
+    this.cuenta()?.nativeElement.scrollIntoView({ behavior: 'smooth' });
   }
 
   protected readonly fetchProductosPage = (consulta: ConsultaGrid) =>
