@@ -1,4 +1,4 @@
-import { Component, ElementRef, effect, inject, untracked, viewChild } from '@angular/core';
+import { ApplicationRef, Component, ElementRef, effect, inject, untracked, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ReporteNavService } from '../../core/menu/reporte-nav.service';
@@ -42,6 +42,7 @@ export class VentasComponent {
   protected readonly caja = inject(CajaDialogosStore);
   protected readonly cobro = inject(CobroStore);
   protected readonly formulario = viewChild(VentaFormComponent);
+  readonly #app = inject(ApplicationRef);
   readonly #raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
@@ -61,6 +62,8 @@ export class VentasComponent {
     if (detrasDeUnDialogo || faltaElPaso2 || !this.form.puedeGuardar()) return;
     evento.preventDefault();
     this.cobro.confirmVentaOpen.set(true);
+    // Drawn before the next key arrives, which is the first digit of the amount.
+    this.#app.tick();
   }
 
   /** "Cobrar" in the phone's bar: a sale already being captured is the one to collect. */

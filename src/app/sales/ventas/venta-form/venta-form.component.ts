@@ -85,9 +85,11 @@ export class VentaFormComponent {
     effect(() => {
       if (this.store.errorMsg()) this.#raiz.scrollTo({ top: 0 });
     });
-    // Whenever products can be picked and the keyboard is nowhere, it belongs in the search.
+    // Whenever products can be picked and whatever had the keyboard is gone, it belongs in the search.
     effect(() => {
-      if (this.bloqueado() || this.form.wizardStep() !== 1) return;
+      this.cobro.ventaRapidaFolio();
+      const tapado = this.cobro.confirmVentaOpen() || this.store.showTicket();
+      if (tapado || this.bloqueado() || this.form.wizardStep() !== 1) return;
       this.#alPintar(() => document.activeElement === document.body && this.#enfocarBusqueda());
     });
   }
