@@ -11,8 +11,10 @@ import { Rechazo, existente } from '../http/rechazo.ts';
 import { tienePermiso } from '../http/sesion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 import { unaVez } from '../http/una-vez.ts';
+import type { SucursalGuardada } from '../sucursal/sucursal.datos.ts';
 import { exigirSucursal, sucursalesDe } from '../sucursal/sucursal.rules.ts';
 import { retiros, turnos } from './caja.datos.ts';
+import type { TurnoGuardado } from './caja.datos.ts';
 import { efectivoEsperado, turnoAbierto, verTurno } from './caja.rules.ts';
 
 const Id = Type.Object({ id: Type.String() });
@@ -23,6 +25,14 @@ const Texto = Type.Optional(anulable(Type.String({ maxLength: 1000 })));
 function exigirMonto(monto: number | null | undefined, mensaje: string): number {
   if (typeof monto !== 'number' || monto < 0) throw new Rechazo(400, mensaje);
   return redondearCentavos(monto);
+}
+
+/** A closed shift as this user may see it: what was expected, and so the difference, is not for every cashier. */
+function verCierre(usuario: UsuarioGuardado, turno: TurnoGuardado, sucursal: SucursalGuardada) {
+  const vista = verTurno(turno, sucursal);
+  return tienePermiso(usuario, 'caja.diferencia.ver')
+    ? vista
+    : { ...vista, monto_esperado: null, diferencia: null };
 }
 
 export const caja: Recurso = (app) => {
@@ -70,7 +80,6 @@ export const caja: Recurso = (app) => {
     ({ usuario, params, query }) => {
       const sucursal = exigirSucursal(db, usuario, params.id);
       const { estado, usuario_id, fecha_inicio, fecha_fin } = query;
-      const veDiferencias = tienePermiso(usuario, 'caja.diferencia.ver');
       return {
         turnos: turnos(db)
           .lista(usuario.empresa_id, {
@@ -79,10 +88,7 @@ export const caja: Recurso = (app) => {
             orden: ['-fecha_apertura'],
           })
           .filter((turno) => !usuario_id || turno.usuario_id === usuario_id)
-          .map((turno) => ({
-            ...verTurno(turno, sucursal),
-            ...(!veDiferencias && { monto_esperado: null, diferencia: null }),
-          })),
+          .map((turno) => verCierre(usuario, turno, sucursal)),
       };
     },
   );
@@ -153,7 +159,7 @@ export const caja: Recurso = (app) => {
         });
         const { diferencia } = cerrado;
         anotar(usuario, 'CERRAR_TURNO', turno, { monto_cierre, monto_esperado, diferencia });
-        return { turno: verTurno(cerrado, sucursal) };
+        return { turno: verCierre(usuario, cerrado, sucursal) };
       });
     },
   );

@@ -38,10 +38,13 @@ test('differences are for those who may see them', async () => {
     nombre_usuario: 'luis',
     role: 'SECONDARY',
     sucursales: ['s1'],
-    permisos: ['caja.ver'],
+    permisos: ['caja.ver', 'caja.abrir', 'caja.cerrar'],
   });
   const diferencia = async (quien?: string) =>
     (await pide('GET', 'caja/turnos/s1', undefined, quien)).json().turnos[0].diferencia;
   assert.deepEqual([await diferencia(), await diferencia(cajero)], [-100, null]);
+  const suyo = await pide('POST', 'caja/abrir', { sucursal_id: 's1', monto_apertura: 50 }, cajero);
+  const cierre = await pide('PATCH', `caja/${suyo.json().turno.id}/cerrar`, { monto_cierre: 40 }, cajero);
+  assert.deepEqual([cierre.json().turno.diferencia, await diferencia()], [null, -10]);
   assert.equal((await pide('GET', 'caja/turnos/s2', undefined, cajero)).statusCode, 404);
 });
