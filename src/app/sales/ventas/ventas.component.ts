@@ -16,6 +16,7 @@ import { VentaDetalleComponent } from './venta-detalle/venta-detalle.component';
 import { VentaFormComponent } from './venta-form/venta-form.component';
 import { VentaFormStore } from './venta-form.store';
 import { VentasListaComponent } from './ventas-lista/ventas-lista.component';
+import { VentasListaStore } from './ventas-lista/ventas-lista.store';
 import { VentasStore } from './ventas.store';
 
 /** The point of sale: the list of sales, the form that captures one, and the detail that follows it up. */
@@ -32,7 +33,15 @@ import { VentasStore } from './ventas.store';
     VentaFormComponent,
     VentasListaComponent,
   ],
-  providers: [CajaDialogosStore, CobroStore, ConsultaStore, TurnoStore, VentaFormStore, VentasStore],
+  providers: [
+    CajaDialogosStore,
+    CobroStore,
+    ConsultaStore,
+    TurnoStore,
+    VentaFormStore,
+    VentasListaStore,
+    VentasStore,
+  ],
   templateUrl: './ventas.component.html',
   host: { class: 'block has-[.pantalla-completa]:h-full', '(window:keydown)': 'onWindowKeydown($event)' },
 })

@@ -1,37 +1,63 @@
-import { Component, inject, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, output } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { MisPermisosService } from '../../../core/permisos/mis-permisos.service';
+import { PermisoDirective } from '../../../core/permisos/permiso.directive';
 import { BotonDirective } from '../../../core/ui/boton.directive';
+import { CargandoComponent } from '../../../core/ui/cargando.component';
+import { DineroPipe } from '../../../core/ui/formatos.pipes';
 import { IconoComponent } from '../../../core/ui/icono.component';
 import { PageHeaderComponent } from '../../../core/ui/page-header.component';
+import { PaginadorComponent } from '../../../core/ui/paginador.component';
+import { CeldaDirective, TablaComponent, TarjetaDirective } from '../../../core/ui/tabla.component';
+import type { Columna } from '../../../core/ui/tabla.component';
+import type { Venta } from '../../data/venta';
+import { EstadoVentaComponent } from '../estado-venta.component';
 import { VentasStore } from '../ventas.store';
+import { CifrasHoyComponent } from './cifras-hoy.component';
+import { FiltrosVentasComponent } from './filtros-ventas.component';
+import { PAGE_SIZE, VentasListaStore } from './ventas-lista.store';
 
 /** The sales with today's figures and filters. */
 @Component({
   selector: 'app-ventas-lista',
-  imports: [BotonDirective, IconoComponent, PageHeaderComponent, TranslatePipe],
-  template: `
-    <app-page-header [title]="'VENTAS.TITLE' | translate" icon="point_of_sale">
-      @if (store.cargandoSucursalesConCaja() || store.sucursalesParaVenta().length) {
-        <button
-          type="button"
-          appBoton="primario"
-          [disabled]="store.cargandoSucursalesConCaja()"
-          (click)="nuevaVenta.emit()"
-        >
-          <app-icono nombre="add" />
-          {{ 'VENTAS.NEW_SALE' | translate }}
-        </button>
-      } @else {
-        <button type="button" appBoton="primario" (click)="abrirCaja.emit()">
-          <app-icono nombre="point_of_sale" />
-          {{ 'VENTAS.OPEN_SHIFT_BUTTON_LIST' | translate }}
-        </button>
-      }
-    </app-page-header>
-  `,
+  imports: [
+    BotonDirective,
+    CargandoComponent,
+    CeldaDirective,
+    CifrasHoyComponent,
+    DatePipe,
+    DineroPipe,
+    EstadoVentaComponent,
+    FiltrosVentasComponent,
+    IconoComponent,
+    PageHeaderComponent,
+    PaginadorComponent,
+    PermisoDirective,
+    TablaComponent,
+    TarjetaDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './ventas-lista.component.html',
 })
 export class VentasListaComponent {
   readonly nuevaVenta = output();
   readonly abrirCaja = output();
+  readonly #textos = inject(TranslateService);
+  protected readonly permisos = inject(MisPermisosService);
   protected readonly store = inject(VentasStore);
+  protected readonly lista = inject(VentasListaStore);
+
+  protected readonly porPagina = PAGE_SIZE;
+  protected readonly primeraCarga = computed(
+    () => this.store.ventas.cargando() && !this.store.ventas.valor().length,
+  );
+  protected readonly columnas: Columna<Venta>[] = [
+    { id: 'folio', titulo: this.#textos.instant('VENTAS.FOLIO') },
+    { id: 'created_at', titulo: this.#textos.instant('VENTAS.DATE') },
+    { id: 'nombre_cliente', titulo: this.#textos.instant('VENTAS.CUSTOMER') },
+    { id: 'estado', titulo: this.#textos.instant('VENTAS.STATE') },
+    { id: 'total', titulo: this.#textos.instant('VENTAS.TOTAL'), alineacion: 'fin' },
+    { id: 'ver', titulo: '', alineacion: 'fin' },
+  ];
 }
