@@ -13,8 +13,8 @@ type Pide = (
 /** A barcode, which names its product in whatever inventory it is. */
 const CODIGO_DE_BARRAS = /^\d{8,14}$/;
 
-/** Milliseconds without typing before the server is asked. */
-const ESPERA = 350;
+/** Milliseconds without typing before the server is asked: short, so that products show within 200 ms of the key. */
+const ESPERA = 100;
 
 /** The page of products on show and the search that leads to it. `pide` gives null while there is nobody to ask. */
 export class BusquedaProductos {
