@@ -27,10 +27,10 @@ describe('BusquedaProductos', () => {
 
   it('asks once when typing stops, and until the answer shows what is at hand', () => {
     busqueda.escribir('1');
-    vi.advanceTimersByTime(300);
+    vi.advanceTimersByTime(60);
     busqueda.escribir('10 ');
     expect(ids()).toEqual(['100']);
-    vi.advanceTimersByTime(349);
+    vi.advanceTimersByTime(99);
     expect(pedidos).toHaveLength(1);
     vi.advanceTimersByTime(1);
     expect(pedidos.slice(1)).toMatchObject([{ q: '10', page: 0 }]);
