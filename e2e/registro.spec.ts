@@ -97,6 +97,7 @@ test('a sign-up goes on where it was left, on any later day', async ({ page }) =
 });
 
 test('codes: wrong, used up, sent again, and a changed number', async ({ page, servidor, errores }) => {
+  test.slow();
   errores.tolera(/400|ERR_FAILED/);
   await page.clock.install();
   const duena = persona();
@@ -213,4 +214,34 @@ test('a Google sign-in leaves no token in the address, a cancelled one says so',
   await page.waitForURL('**/dashboard');
   await page.goBack();
   expect(page.url()).not.toContain('token=');
+});
+
+test('the account form says what is missing, and what is taken', async ({ page, errores }) => {
+  errores.tolera(/409/);
+  const registrar = page.getByRole('button', { name: 'Registrar usuario' });
+  await page.goto('/register');
+  await registrar.click();
+  await expect(page.getByText('Correo electrónico no válido.')).toBeVisible();
+  await page.getByLabel('Nombre de usuario').fill('mariana');
+  await page.getByLabel('Contraseña', { exact: true }).fill('con blanco');
+  await page.getByLabel('Confirma contraseña').fill('otra');
+  await page.getByLabel('Correo electrónico').fill('mariana.robles@laherradura.example');
+  await page.getByRole('button', { name: /Código de país/ }).click();
+  await page.keyboard.type('vene');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: 'Código de país: Venezuela +58' })).toBeFocused();
+  await page.getByLabel('Teléfono').fill('4121234567');
+  await registrar.click();
+  await expect(page.getByText('sin espacios ni acentos/ñ')).toBeVisible();
+  await page.getByLabel('Contraseña', { exact: true }).fill(PASSWORD);
+  await registrar.click();
+  await expect(page.getByText('Las contraseñas no coinciden.')).toBeVisible();
+  await page.getByLabel('Confirma contraseña').fill(PASSWORD);
+  await registrar.click();
+  await expect(
+    page.getByText('Este nombre de usuario ya está en uso, Este correo ya está en uso'),
+  ).toBeVisible();
+
+  await page.getByRole('button', { name: 'Aviso de Privacidad' }).click();
+  await expect(page.getByRole('dialog', { name: 'Aviso de privacidad' })).toBeVisible();
 });

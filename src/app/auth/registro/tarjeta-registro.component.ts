@@ -1,4 +1,12 @@
-import { Component, booleanAttribute, input } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterNextRender,
+  booleanAttribute,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** The card of a sign-up step. On a phone it is the whole screen. */
@@ -22,7 +30,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       @if (antetitulo()) {
         <p class="mb-1 text-sm font-semibold text-primario-fuerte">{{ antetitulo() }}</p>
       }
-      <h1 class="text-2xl font-bold text-balance">{{ titulo() }}</h1>
+      <h1 #encabezado tabindex="-1" class="text-2xl font-bold text-balance">{{ titulo() }}</h1>
       <p class="mt-1 mb-6 text-tinta-suave">{{ texto() }}</p>
       <ng-content />
     </section>
@@ -34,4 +42,15 @@ export class TarjetaRegistroComponent {
   readonly antetitulo = input('');
   readonly ancha = input(false, { transform: booleanAttribute });
   readonly marca = input(true);
+
+  protected readonly encabezado = viewChild.required<ElementRef<HTMLElement>>('encabezado');
+
+  constructor() {
+    // A new step starts at its top, for the eye and for the keyboard.
+    const tarjeta = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      tarjeta.scrollIntoView();
+      this.encabezado().nativeElement.focus({ preventScroll: true });
+    });
+  }
 }

@@ -58,6 +58,11 @@ export class VerificacionPendienteBannerComponent {
   });
 
   constructor() {
+    // Handed over once: an address corrected in the dialog outlives the record that the host has read.
+    effect(() => {
+      this.#estado.setEmailData(this.correo());
+      this.#estado.setPhoneData(this.ladaCode(), this.telefono());
+    });
     effect(() => {
       if (this.verificacionObligatoria() && !this.#completo()) untracked(() => this.abrirModal());
     });
@@ -70,8 +75,6 @@ export class VerificacionPendienteBannerComponent {
 
   protected abrirModal(): void {
     if (this.modalAbierto()) return;
-    this.#estado.setEmailData(this.correo());
-    this.#estado.setPhoneData(this.ladaCode(), this.telefono());
     this.#estado.correoVerificado.set(this.correoEfectivamenteVerificado());
     this.#estado.telefonoVerificado.set(this.telefonoEfectivamenteVerificado());
     this.#estado.skipBloqueado.set(this.verificacionObligatoria());

@@ -1,5 +1,15 @@
 import type { HttpErrorResponse } from '@angular/common/http';
-import { Component, DestroyRef, inject, input, linkedSignal, output, signal } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  Injector,
+  afterNextRender,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
 import type { Signal, WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormField, form, maxLength, pattern, required } from '@angular/forms/signals';
@@ -70,6 +80,7 @@ export class VerificacionComponent {
   protected readonly message_error_verify_code = signal('');
   protected readonly errorDe = errorDe;
   readonly #vida = inject(DestroyRef);
+  readonly #inyector = inject(Injector);
   #reloj: ReturnType<typeof setInterval> | undefined;
 
   constructor() {
@@ -95,6 +106,7 @@ export class VerificacionComponent {
             this.codigoEnviado() ? 'Código reenviado correctamente.' : 'Código enviado correctamente.',
           );
           if (contacto === this.canal().contacto()) this.codigoEnviado.set(true);
+          afterNextRender(() => this.codeControl().focusBoundControl(), { injector: this.#inyector });
           this.#startResendCooldown();
         },
         error: (error: unknown) => {
