@@ -10,7 +10,7 @@ import { portalInterceptor } from './core/http/portal.interceptor';
 import { MultiNamespaceTranslateLoader } from './core/i18n/multi-namespace-translate-loader';
 
 registerLocaleData(localeEsMx);
-const lang = localStorage.getItem('lang') ?? 'es';
+const lang = localStorage.getItem('lang') || 'es';
 
 export const appConfig: ApplicationConfig = {
   providers: [
