@@ -1,7 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import type {
+  ElementRef} from '@angular/core';
 import {
   Component,
-  ElementRef,
   afterNextRender,
   computed,
   inject,
