@@ -1,6 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import type {
-  ElementRef} from '@angular/core';
+import type { ElementRef } from '@angular/core';
 import {
   Component,
   afterNextRender,
@@ -64,7 +63,8 @@ export class Codigo2faComponent {
   protected readonly codigo = viewChild.required<ElementRef<HTMLInputElement>>('codigo');
   protected readonly codigo2fa = signal('');
   protected readonly error2fa = signal('');
-  protected readonly validAuthLoading = computed(() => this.#cortina.phase() === 'in');
+  readonly #enCurso = signal(false);
+  protected readonly validAuthLoading = computed(() => this.#enCurso() && this.#cortina.phase() === 'in');
 
   constructor() {
     afterNextRender(() => this.codigo().nativeElement.focus());
@@ -74,6 +74,7 @@ export class Codigo2faComponent {
     const code = this.codigo2fa().trim();
     if (!code || this.validAuthLoading()) return;
     this.error2fa.set('');
+    this.#enCurso.set(true);
     this.#cortina.show();
     this.#auth.verificar2fa(this.desafio().idUsuario, code).subscribe({
       next: (respuesta) => this.#entrar(respuesta),
@@ -106,6 +107,7 @@ export class Codigo2faComponent {
 
   #rechazar(texto: string): void {
     this.error2fa.set(texto);
+    this.#enCurso.set(false);
     this.#cortina.hide();
   }
 }

@@ -70,8 +70,9 @@ export class LoginComponent implements OnInit {
   protected readonly intentado = signal(false);
   protected readonly desafio = signal<Desafio2fa | null>(null);
   protected readonly olvidePasswordOpen = signal(false);
-  /** An attempt lasts as long as the curtain it raises: until then nothing is sent again. */
-  protected readonly validAuthLoading = computed(() => this.#cortina.phase() === 'in');
+  readonly #enCurso = signal(false);
+  /** Nothing is sent again until an attempt fails or, when it succeeds, the curtain over the way in has left. */
+  protected readonly validAuthLoading = computed(() => this.#enCurso() && this.#cortina.phase() === 'in');
 
   constructor() {
     this.#auth.restaurarSesion().subscribe();
@@ -93,10 +94,12 @@ export class LoginComponent implements OnInit {
     this.intentado.set(true);
     const credenciales = { nombre_usuario: this.usuario(), password: this.password() };
     if (!credenciales.nombre_usuario || !credenciales.password || this.validAuthLoading()) return;
+    this.#enCurso.set(true);
     this.#cortina.show();
     this.#auth.login(credenciales).subscribe({
       next: (respuesta) => this.#entrar(respuesta, recordar),
       error: (error: unknown) => {
+        this.#enCurso.set(false);
         this.#cortina.hide();
         const status = error instanceof HttpErrorResponse ? error.status : 0;
         this.#alertas.setMessageAlert(
@@ -120,6 +123,7 @@ export class LoginComponent implements OnInit {
     if (respuesta.requiere_2fa) {
       const { id_usuario: idUsuario = '', nombre_usuario: nombreUsuario = '' } = respuesta;
       this.desafio.set({ idUsuario, nombreUsuario, recordar });
+      this.#enCurso.set(false);
       this.#cortina.hide();
     } else if (respuesta.es_superadmin) {
       this.#auth.storeSession(respuesta, recordar);
