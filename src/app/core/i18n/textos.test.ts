@@ -5,7 +5,9 @@ import { test } from 'node:test';
 
 const RAIZ = join(import.meta.dirname, '..', '..', '..', '..');
 
-type Textos = { [clave: string]: Textos | string };
+interface Textos {
+  [clave: string]: Textos | string;
+}
 
 function claves(textos: Textos, antes = ''): string[] {
   return Object.entries(textos).flatMap(([clave, valor]) =>
