@@ -3,8 +3,8 @@ import { CapasService } from './capas.service';
 
 /**
  * Makes its element a layer over the page for as long as it is rendered: moved to the end of the body, focus kept
- * inside and given back, nothing behind reachable. Focus starts at `data-foco`, else at the first field, else at
- * the dialog itself.
+ * inside and given back, nothing behind reachable. Focus starts at `data-foco`, or at the field in it, else at the
+ * first field, else at the dialog itself.
  */
 @Directive({ selector: '[appCapa]' })
 export class CapaDirective {
@@ -31,7 +31,9 @@ export class CapaDirective {
     // On a touch screen the first field would bring up the keyboard over half of the dialog.
     const campo = matchMedia('(pointer: coarse)').matches ? null : elemento.querySelector('.entrada:enabled');
     const destino =
-      elemento.querySelector('[data-foco]') ?? campo ?? elemento.querySelector('[tabindex="-1"]');
+      elemento.querySelector('[data-foco] .entrada') ??
+      elemento.querySelector('[data-foco]') ??
+      campo ?? elemento.querySelector('[tabindex="-1"]');
     (destino as HTMLElement | null)?.focus({ preventScroll: true });
   }
 }

@@ -75,7 +75,10 @@ export class VentaFormStore {
   readonly formNotas = signal('');
   readonly formRequiereFactura = signal(false);
   readonly formVentaRapida = signal(true);
-  readonly formMontoRecibido = signal<number | null>(null);
+  readonly formMontoRecibido = linkedSignal<string, number | null>({
+    source: this.formSucursalId,
+    computation: () => null,
+  });
 
   /** The customer's balance in each currency; null while it is on its way. */
   readonly creditoCliente = lectura<string, SaldoCredito[] | null>({
@@ -145,6 +148,12 @@ export class VentaFormStore {
     this.resetForm();
     this.#ventas.mostrar('form');
     this.formSucursalId.set(sucursalId);
+  }
+
+  onSucursalChange(sucursalId: string): void {
+    this.formSucursalId.set(sucursalId);
+    this.#turno.limpiarApertura();
+    this.#ventas.errorMsg.set('');
   }
 
   /** Products take their own price in the new currency; the rates are asked again for the next change. */

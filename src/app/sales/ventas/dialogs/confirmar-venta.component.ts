@@ -18,7 +18,7 @@ import { PagaConComponent } from '../venta-form/paga-con.component';
         <strong class="text-3xl tabular-nums">{{ form.totales().total | dinero: form.formMoneda() }}</strong>
       </p>
       @if (form.enEfectivo()) {
-        <app-paga-con (keydown.enter)="cobro.confirmarDesdeDialog()" />
+        <app-paga-con data-foco (keydown.enter)="cobro.confirmarDesdeDialog()" />
       }
       <p class="mt-4 text-center text-xs text-tinta-suave">
         Tab para saltar · Enter para confirmar · Esc para cerrar

@@ -7,6 +7,7 @@ import { IconoComponent } from '../../../core/ui/icono.component';
 import { montosLegibles } from '../dialogs/montos-legibles';
 import { TurnoStore } from '../turno.store';
 import { VentaFormStore } from '../venta-form.store';
+import { focoInicial } from './foco-inicial';
 
 /** Opens the cash shift right where the products would be. */
 @Component({
@@ -46,4 +47,8 @@ export class AbrirTurnoComponent {
   protected readonly montosLegibles = montosLegibles;
   protected readonly turno = inject(TurnoStore);
   protected readonly form = inject(VentaFormStore);
+
+  constructor() {
+    focoInicial('.entrada');
+  }
 }
