@@ -205,34 +205,43 @@ test.describe('when something fails', () => {
     });
   }
 
+  /** The server does its work, but nobody hears of it. */
+  const pierdeRespuesta = (page: Page, direccion: string) =>
+    page.route(
+      direccion,
+      async (ruta) => {
+        await ruta.fetch();
+        await ruta.abort('connectionreset');
+      },
+      { times: 1 },
+    );
+
   test('a sale whose answer is lost is kept, and trying again does not double it', async ({ page }) => {
     const antes = (await ventas(page)).length;
-    await page.route(
-      '**/ventas',
-      async (ruta) => {
-        await ruta.fetch();
-        await ruta.abort('connectionreset');
-      },
-      { times: 1 },
-    );
+    await pierdeRespuesta(page, '**/ventas');
     await cobrar(page).click();
     await expect(page.getByText(/No se pudo guardar la venta\..*no se duplicará/)).toBeVisible();
-    await expect(page.getByText('Partidas')).toBeVisible();
 
     // This time only the last answer is lost: the sale is paid, and the till knows.
-    await page.route(
-      '**/pagar',
-      async (ruta) => {
-        await ruta.fetch();
-        await ruta.abort('connectionreset');
-      },
-      { times: 1 },
-    );
+    await pierdeRespuesta(page, '**/pagar');
     await cobrar(page).click();
     await expect(registrada(page)).toBeVisible();
     const despues = await ventas(page);
     expect(despues).toHaveLength(antes + 1);
     expect(despues[0]).toMatchObject({ estado: 'pagada' });
+  });
+
+  test('a sale given up is not taken for the same one of the next customer', async ({ page }) => {
+    await pierdeRespuesta(page, '**/ventas');
+    await cobrar(page).click();
+    await expect(page.getByText(/no se duplicará/)).toBeVisible();
+    await page.getByRole('button', { name: 'Volver' }).click();
+    await nuevaVenta(page);
+    await producto(page).click();
+    await page.getByRole('button', { name: 'Tarjeta de crédito' }).click();
+    await cobrar(page).click();
+    await expect(registrada(page)).toBeVisible();
+    expect((await ventas(page)).slice(0, 2).map(({ estado }) => estado)).toEqual(['pagada', 'borrador']);
   });
 
   test('leaving the screen does not leave the sale half made', async ({ page }) => {

@@ -51,6 +51,11 @@ export class CobroStore {
   /** A creation whose answer never came. Sent again unchanged it keeps its key, and the server makes no second sale. */
   #intento: { cuerpo: string; clave: string } | null = null;
 
+  constructor() {
+    // The next customer may buy just the same: that is another sale.
+    this.#form.limpiada.subscribe(() => (this.#intento = null));
+  }
+
   confirmarDesdeDialog(): void {
     this.confirmVentaOpen.set(false);
     void this.guardar();
