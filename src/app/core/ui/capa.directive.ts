@@ -33,7 +33,8 @@ export class CapaDirective {
     const destino =
       elemento.querySelector('[data-foco] .entrada') ??
       elemento.querySelector('[data-foco]') ??
-      campo ?? elemento.querySelector('[tabindex="-1"]');
+      campo ??
+      elemento.querySelector('[tabindex="-1"]');
     (destino as HTMLElement | null)?.focus({ preventScroll: true });
   }
 }
