@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { consulta } from '../../core/http/consulta';
+import { conClave } from '../../core/http/intento';
 import { conNumeros } from '../../core/http/numeros';
 import { ruta } from '../../core/http/ruta';
 import type {
@@ -37,8 +38,8 @@ export class CuentasPorCobrarService {
       .pipe(importes());
   }
 
-  registrarAbono(tipo: string, documentoId: string, abono: NuevoAbono): Observable<unknown> {
-    return this.#http.post(ruta`cuentas-por-cobrar/${tipo}/${documentoId}/abonos`, abono);
+  registrarAbono(tipo: string, documentoId: string, abono: NuevoAbono, clave?: string): Observable<unknown> {
+    return this.#http.post(ruta`cuentas-por-cobrar/${tipo}/${documentoId}/abonos`, abono, conClave(clave));
   }
 
   getReporte(): Observable<{ resumen?: ResumenCxcCliente[]; documentos?: DocumentoCxc[] }> {

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { consulta } from '../../core/http/consulta';
+import { conClave } from '../../core/http/intento';
 import { conNumeros } from '../../core/http/numeros';
 import { ruta } from '../../core/http/ruta';
 import { ProductosVendibles } from './productos-vendibles';
@@ -49,8 +50,7 @@ export class VentasService extends ProductosVendibles {
 
   /** Stores a draft. Sent again under the same `intento`, because its answer was lost, it gives the same draft. */
   createVenta(venta: NuevaVenta, intento?: string): RespuestaVenta {
-    const headers = intento ? { 'Idempotency-Key': intento } : undefined;
-    return this.http.post<{ venta: VentaConLineas }>(ruta`ventas`, venta, { headers }).pipe(importes());
+    return this.http.post<{ venta: VentaConLineas }>(ruta`ventas`, venta, conClave(intento)).pipe(importes());
   }
 
   /** `turnoCajaId` is the branch's open shift for a cash sale, else null. */
@@ -67,8 +67,8 @@ export class VentasService extends ProductosVendibles {
   }
 
   /** Refused with status 404 when the sale is gone, 409 when its state allows no return. */
-  devolverVenta(id: string, devolucion: Devolucion): RespuestaVenta {
-    return this.#cambiar(ruta`ventas/${id}/devolver`, devolucion);
+  devolverVenta(id: string, devolucion: Devolucion, clave?: string): RespuestaVenta {
+    return this.#cambiar(ruta`ventas/${id}/devolver`, devolucion, clave);
   }
 
   marcarFacturada(id: string, facturada: boolean): RespuestaVenta {
@@ -87,7 +87,7 @@ export class VentasService extends ProductosVendibles {
     return this.http.post(ruta`ventas/${id}/enviar-ticket`, { email });
   }
 
-  #cambiar(direccion: string, cuerpo: object): RespuestaVenta {
-    return this.http.patch<{ venta: VentaConLineas }>(direccion, cuerpo).pipe(importes());
+  #cambiar(direccion: string, cuerpo: object, clave?: string): RespuestaVenta {
+    return this.http.patch<{ venta: VentaConLineas }>(direccion, cuerpo, conClave(clave)).pipe(importes());
   }
 }

@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, map, timeout } from 'rxjs';
+import { firstValueFrom, map } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { AlertService } from '../../core/avisos/alert.service';
 import { ConfirmService } from '../../core/avisos/confirm.service';
@@ -13,17 +13,15 @@ import { redondearCentavos } from '../line-editor/line-totals';
 import { pasajero } from '../line-editor/pasajero';
 import { sonarExito } from '../line-editor/sonido';
 import { textoNegativa } from './negativas';
+import { conPaciencia } from './paciencia';
 import { TurnoStore } from './turno.store';
 import { VentaFormStore } from './venta-form.store';
 import { VentasStore } from './ventas.store';
 
-/** A request that hangs counts as lost: the cashier gets the form back and may try again. */
-const PACIENCIA_MS = 15_000;
-
 const respuesta = (peticion: Observable<{ venta: VentaConLineas }>): Promise<VentaConLineas> =>
   firstValueFrom(
     peticion.pipe(
-      timeout(PACIENCIA_MS),
+      conPaciencia(),
       map(({ venta }) => venta),
     ),
   );

@@ -1,5 +1,8 @@
 import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
+import { AlertService } from '../../core/avisos/alert.service';
+import { mensajeDe } from '../../core/http/error';
 import { lectura } from '../../core/http/lectura';
 import { Vigencia } from '../../core/http/vigencia';
 import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
@@ -18,6 +21,8 @@ export class VentasStore {
   readonly #caja = inject(CajaService);
   readonly #contexto = inject(SucursalContextService);
   readonly #permisos = inject(MisPermisosService);
+  readonly #alerta = inject(AlertService);
+  readonly #textos = inject(TranslateService);
   readonly #apertura = new Vigencia();
 
   readonly viewMode = signal<'list' | 'form' | 'detail'>('list');
@@ -105,10 +110,15 @@ export class VentasStore {
     this.#api.getOneVenta(id).subscribe({
       next: ({ venta }) => {
         if (!vigente()) return;
+        this.errorMsg.set('');
         this.ventaDetalle.set(venta);
         this.mostrar('detail');
       },
-      error: () => vigente() && this.abriendoVenta.set(null),
+      error: (error) => {
+        if (!vigente()) return;
+        this.abriendoVenta.set(null);
+        this.#alerta.setMessageAlert(mensajeDe(error, this.#textos.instant('VENTAS.ERROR_OPEN')));
+      },
     });
   }
 
