@@ -222,6 +222,7 @@ test('the account form says what is missing, and what is taken', async ({ page, 
   await page.goto('/register');
   await registrar.click();
   await expect(page.getByText('Correo electrónico no válido.')).toBeVisible();
+  await expect(page.getByLabel('Nombre de usuario')).toBeFocused();
   await page.getByLabel('Nombre de usuario').fill('mariana');
   await page.getByLabel('Contraseña', { exact: true }).fill('con blanco');
   await page.getByLabel('Confirma contraseña').fill('otra');

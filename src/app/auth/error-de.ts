@@ -1,10 +1,19 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import type { FieldTree } from '@angular/forms/signals';
+import type { FieldState, FieldTree } from '@angular/forms/signals';
 import { mensajeDe } from '../core/http/error';
 
 /** The message of a field's first failing check, once the user has been there. */
 export const errorDe = (campo: FieldTree<string>): string =>
   campo().touched() ? (campo().errors()[0]?.message ?? '') : '';
+
+/** Shows every fault of a form that was to be sent and leads to the first one. Whether there is none. */
+export function revisar(
+  grupo: Pick<FieldState<unknown>, 'markAsTouched' | 'errorSummary' | 'valid'>,
+): boolean {
+  grupo.markAsTouched();
+  grupo.errorSummary()[0]?.fieldTree().focusBoundControl();
+  return grupo.valid();
+}
 
 /** The status of a refused request; 0 when no answer came. */
 export const estadoDe = (error: unknown): number => (error instanceof HttpErrorResponse ? error.status : 0);

@@ -9,7 +9,7 @@ import { CampoComponent } from '../../core/ui/campo.component';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { PAISES } from '../data/paises';
 import { RegisterStepService } from '../data/register-step.service';
-import { causaDe, errorDe } from '../error-de';
+import { causaDe, errorDe, revisar } from '../error-de';
 import { BotonDeslizanteComponent } from './boton-deslizante.component';
 import { nuevaSucursal } from './nueva-sucursal';
 import type { DatosSucursal } from './nueva-sucursal';
@@ -70,8 +70,7 @@ export class BranchRegisterComponent {
   ];
 
   protected saveBranch(): void {
-    this.branchGroup().markAsTouched();
-    if (this.branchGroup().invalid()) {
+    if (!revisar(this.branchGroup())) {
       this.#alertas.setMessageAlert('Revisa los campos obligatorios de la sucursal.');
       return;
     }

@@ -10,7 +10,7 @@ import { AvisoComponent } from '../../core/ui/aviso.component';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { PAISES } from '../data/paises';
 import { RegisterStepService } from '../data/register-step.service';
-import { causaDe, errorDe, estadoDe } from '../error-de';
+import { causaDe, errorDe, estadoDe, revisar } from '../error-de';
 import { BotonDeslizanteComponent } from './boton-deslizante.component';
 import { TarjetaRegistroComponent } from './tarjeta-registro.component';
 
@@ -56,8 +56,7 @@ export class BusinessRegisterComponent {
   );
 
   protected saveBusiness(): void {
-    this.businessGroup().markAsTouched();
-    if (this.businessGroup().invalid()) {
+    if (!revisar(this.businessGroup())) {
       this.#alertas.setMessageAlert('Revisa los campos obligatorios de la empresa.');
       return;
     }

@@ -8,7 +8,7 @@ import { sesionGuardada } from '../../core/sesion/sesion-guardada';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { LADAS, TELEFONO_PATTERN } from '../data/ladas';
 import { RegisterStepService } from '../data/register-step.service';
-import { errorDe, estadoDe } from '../error-de';
+import { errorDe, estadoDe, revisar } from '../error-de';
 import { LadaSelectorComponent } from '../lada-selector/lada-selector.component';
 import { BotonDeslizanteComponent } from './boton-deslizante.component';
 import { TarjetaRegistroComponent } from './tarjeta-registro.component';
@@ -81,8 +81,7 @@ export class ContactSetupComponent {
   });
 
   protected continuar(): void {
-    this.form().markAsTouched();
-    if (this.form().invalid()) return;
+    if (!revisar(this.form())) return;
     const contacto = { ...this.form().value(), lada_code: Number(this.ladaSeleccionada().code) };
     this.turno
       .correr(() => this.#auth.updateContactInfo(sesionGuardada()?.idUser ?? '', contacto))

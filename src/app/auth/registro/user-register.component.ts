@@ -16,7 +16,7 @@ import { IconoComponent } from '../../core/ui/icono.component';
 import { LADAS_REGISTRO, TELEFONO_PATTERN } from '../data/ladas';
 import { PASSWORD_MIN, passwordCharsetValidator } from '../data/password';
 import { RegisterStepService } from '../data/register-step.service';
-import { errorDe } from '../error-de';
+import { errorDe, revisar } from '../error-de';
 import { LadaSelectorComponent } from '../lada-selector/lada-selector.component';
 import { TerminosModalComponent } from '../terminos-modal/terminos-modal.component';
 import { BotonDeslizanteComponent } from './boton-deslizante.component';
@@ -104,7 +104,7 @@ export class UserRegisterComponent {
   );
 
   protected register(): void {
-    this.registerGroup().markAsTouched();
+    revisar(this.registerGroup());
     const falta = this.#falta();
     if (falta) {
       this.#alertas.setMessageAlert(falta);
