@@ -54,6 +54,8 @@ const TRES = ['POST ventas', 'PATCH confirmar', 'PATCH pagar'];
 const buscador = (page: Page) => page.getByRole('searchbox', { name: 'Buscar por nombre' });
 const cobrar = (page: Page) => page.getByRole('button', { name: 'Cobrar y continuar' });
 const registrada = (page: Page) => page.getByText(/Venta V-\d+ registrada y pagada correctamente/);
+/** The notice goes by itself after a few seconds, so the wait for it begins before the press. */
+const vende = (page: Page) => Promise.all([registrada(page).waitFor(), cobrar(page).click()]);
 const producto = (page: Page) =>
   page.getByRole('button').filter({ has: page.getByText(MAZO, { exact: true }) });
 
@@ -187,8 +189,7 @@ test.describe('when something fails', () => {
     await page.route('**/ventas', falla(409, 'Stock insuficiente: quedan 2.'), { times: 1 });
     await cobrar(page).click();
     await expect(page.getByText('Stock insuficiente para uno o más productos.')).toBeVisible();
-    await cobrar(page).click();
-    await expect(registrada(page)).toBeVisible();
+    await vende(page);
   });
 
   for (const [paso, estado] of [
@@ -224,8 +225,7 @@ test.describe('when something fails', () => {
 
     // This time only the last answer is lost: the sale is paid, and the till knows.
     await pierdeRespuesta(page, '**/pagar');
-    await cobrar(page).click();
-    await expect(registrada(page)).toBeVisible();
+    await vende(page);
     const despues = await ventas(page);
     expect(despues).toHaveLength(antes + 1);
     expect(despues[0]).toMatchObject({ estado: 'pagada' });
@@ -239,8 +239,7 @@ test.describe('when something fails', () => {
     await nuevaVenta(page);
     await producto(page).click();
     await page.getByRole('button', { name: 'Tarjeta de crédito' }).click();
-    await cobrar(page).click();
-    await expect(registrada(page)).toBeVisible();
+    await vende(page);
     expect((await ventas(page)).slice(0, 2).map(({ estado }) => estado)).toEqual(['pagada', 'borrador']);
   });
 
@@ -283,8 +282,7 @@ test("a cashier's day: yesterday's shift closed, today's opened, a sale, the dra
     .first()
     .click();
   await page.getByLabel('Paga con').fill('100000');
-  await cobrar(page).click();
-  await expect(registrada(page)).toBeVisible();
+  await vende(page);
   const [venta] = await ventas(page);
 
   await page.getByRole('button', { name: 'Cerrar turno' }).click();
