@@ -22,20 +22,22 @@ export async function codigoPara(servidor: Servidor, contacto: string): Promise<
   return codigos().at(-1)!;
 }
 
+interface Respuesta {
+  users: { id_usuario: string; nombre_usuario: string }[];
+  empresa: { id: string };
+}
+
 /** A request to the server as a user of its own. */
 export async function como(request: APIRequestContext, nombre_usuario: string) {
   const entrada = await request.post('/pos_server/auth/login', {
     data: { nombre_usuario, password: PASSWORD },
   });
   const { token } = (await entrada.json()) as { token: string };
-  return async (method: 'GET' | 'POST' | 'PUT', ruta: string, data?: object) => {
+  return async <T = Respuesta>(method: 'GET' | 'POST' | 'PUT', ruta: string, data?: object): Promise<T> => {
     const headers = { authorization: `Bearer ${token}` };
     const respuesta = await request.fetch(`/pos_server/${ruta}`, { method, headers, data });
     expect(respuesta.ok(), `${method} ${ruta}: ${await respuesta.text()}`).toBe(true);
-    return (await respuesta.json()) as {
-      users: { id_usuario: string; nombre_usuario: string }[];
-      empresa: { id: string };
-    };
+    return (await respuesta.json()) as T;
   };
 }
 
