@@ -10,7 +10,7 @@ import type { Page } from '@playwright/test';
 
 export const PASSWORD = 'Herradura-2026';
 
-async function puertoLibre(): Promise<number> {
+export async function puertoLibre(): Promise<number> {
   const sonda = createServer().listen(0, '127.0.0.1');
   await new Promise((listo) => sonda.once('listening', listo));
   const { port } = sonda.address() as AddressInfo;

@@ -1,10 +1,10 @@
 import { chromium } from '@playwright/test';
 import type { CDPSession, Page } from '@playwright/test';
 import incluido from '@sparticuz/chromium';
-import { PASSWORD, Servidor } from '../e2e/talvex.ts';
+import { PASSWORD, Servidor, puertoLibre } from '../e2e/talvex.ts';
 
 /** Prints what a visitor downloads and waits for, from the production build (`npm run build` first). */
-const servidor = new Servidor(4490);
+const servidor = new Servidor(await puertoLibre());
 await servidor.arranca();
 const navegador = await chromium.launch({
   executablePath: process.env['TALVEX_CHROME'] ?? (await incluido.executablePath()),
