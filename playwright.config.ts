@@ -8,12 +8,14 @@ if (!existsSync(executablePath)) throw new Error(`No browser at ${executablePath
 
 export default defineConfig({
   testDir: 'e2e',
+  globalSetup: './e2e/preparar.ts',
   outputDir: 'test-results',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
   retries: 0,
   workers: 4,
-  timeout: 45_000,
+  timeout: 90_000,
+  expect: { timeout: 10_000 },
   reporter: [['list']],
   use: {
     locale: 'es-MX',

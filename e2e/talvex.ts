@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { createServer } from 'node:net';
 import type { AddressInfo } from 'node:net';
@@ -21,7 +21,7 @@ export async function puertoLibre(): Promise<number> {
 export class Servidor {
   readonly sitio: string;
   readonly #puerto: number;
-  readonly #datos = mkdtempSync(join(tmpdir(), 'talvex-'));
+  readonly datos = mkdtempSync(join(tmpdir(), 'talvex-'));
   #proceso: ReturnType<typeof spawn> | undefined;
 
   constructor(puerto: number) {
@@ -35,7 +35,7 @@ export class Servidor {
         ...process.env,
         TZ: 'America/Mexico_City',
         TALVEX_PUERTO: String(this.#puerto),
-        TALVEX_DATOS: this.#datos,
+        TALVEX_DATOS: this.datos,
         TALVEX_DEMO_USUARIO: 'mariana',
         TALVEX_DEMO_PASSWORD: PASSWORD,
       },
@@ -58,34 +58,33 @@ export class Servidor {
 
   /** Everything the server has sent by mail and SMS so far. */
   buzon(): string {
-    const buzon = join(this.#datos, 'buzon.txt');
+    const buzon = join(this.datos, 'buzon.txt');
     return existsSync(buzon) ? readFileSync(buzon, 'utf8') : '';
   }
 
   async retira(): Promise<void> {
     await this.detiene();
-    rmSync(this.#datos, { recursive: true, force: true });
+    rmSync(this.datos, { recursive: true, force: true });
   }
 }
 
 interface Piezas {
+  servidor: Servidor;
   /** Expected console errors of a journey that provokes failures; anything else fails it. */
   errores: { tolera: (texto: RegExp) => void };
   entra: (usuario?: string) => Promise<void>;
 }
 
-/** Journeys run against a server of their own worker, with the demonstration company, under the real headers. */
-export const test = base.extend<Piezas, { servidor: Servidor }>({
-  servidor: [
-    // Playwright reads the fixtures a fixture needs from this pattern.
-    async ({}, use) => {
-      const servidor = new Servidor(await puertoLibre());
-      await servidor.arranca();
-      await use(servidor);
-      await servidor.retira();
-    },
-    { scope: 'worker' },
-  ],
+/** Every journey has a server and a demonstration company of its own, under the real headers. */
+export const test = base.extend<Piezas>({
+  // Playwright reads the fixtures a fixture needs from this pattern.
+  servidor: async ({}, use) => {
+    const servidor = new Servidor(await puertoLibre());
+    cpSync(process.env['TALVEX_SEMBRADO']!, servidor.datos, { recursive: true });
+    await servidor.arranca();
+    await use(servidor);
+    await servidor.retira();
+  },
   baseURL: async ({ servidor }, use) => use(servidor.sitio),
   errores: [
     async ({ context }, use) => {
