@@ -19,20 +19,31 @@ const AREAS = [
   'public-site',
 ];
 
-const flechas = AREAS.map((area) => ({
-  files: [`src/app/${area}/**/*.ts`],
-  rules: {
-    'no-restricted-imports': [
-      'error',
-      {
-        patterns: AREAS.filter((otra) => otra !== area).map((otra) => ({
-          regex: `(^|/)${otra}/(?!data/)`,
-          message: `${area}/ may use only ${otra}/data/`,
-        })),
-      },
-    ],
-  },
-}));
+/** An arrow that no import may draw, neither a static one nor one that loads later. */
+const prohibir = (...flechas) => ({
+  'no-restricted-imports': ['error', { patterns: flechas }],
+  'no-restricted-syntax': [
+    'error',
+    ...flechas.map(({ regex, message }) => ({
+      // A selector takes no slash inside its pattern.
+      selector: `ImportExpression[source.value=/${regex.replaceAll('/', '\\u002F')}/]`,
+      message,
+    })),
+  ],
+});
+const pantallasDe = (areas, message) => ({ regex: `(^|/)(${areas.join('|')})/(?!data/)`, message });
+const PROPIAS = { regex: '^\\.\\./(?!\\.\\./)', message: 'data/ knows no screen, not even of its own area' };
+
+const flechas = AREAS.flatMap((area) => {
+  const ajenas = pantallasDe(
+    AREAS.filter((otra) => otra !== area),
+    `${area}/ may use only the data/ of another area`,
+  );
+  return [
+    { files: [`src/app/${area}/**/*.ts`], rules: prohibir(ajenas) },
+    { files: [`src/app/${area}/data/**/*.ts`], rules: prohibir(ajenas, PROPIAS) },
+  ];
+});
 
 export default tseslint.config(
   { ignores: ['dist', '.angular', 'datos', 'test-results', 'playwright-report', 'public'] },
@@ -63,12 +74,7 @@ export default tseslint.config(
   {
     files: ['src/app/core/**/*.ts'],
     ignores: ['src/app/core/rutas.ts', 'src/app/core/home/{vistas,home.component}.ts'],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        { patterns: [{ regex: `\\.\\./(${AREAS.join('|')})/(?!data/)`, message: 'core/ knows no screen' }] },
-      ],
-    },
+    rules: prohibir(pantallasDe(AREAS, 'core/ knows no screen')),
   },
   ...flechas,
 );

@@ -3,8 +3,8 @@ import { spawnSync } from 'node:child_process';
 /** Everything that must hold before a change lands, in the order in which faults show cheapest. */
 const pasos: [nombre: string, orden: string][] = [
   ['Formato', 'prettier --check --log-level warn .'],
-  ['Reglas', 'eslint .'],
-  ['Tipos', 'tsc -p tsconfig.node.json'],
+  ['Reglas', 'npm run --silent lint'],
+  ['Tipos', 'npm run --silent types'],
   ['Servidor y reglas puras', 'npm run --silent test:server'],
   ['Servicios del cliente', 'npm run --silent test:unit'],
   ['Construcción', 'npm run --silent build'],
