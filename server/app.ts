@@ -25,7 +25,12 @@ export type Recurso = (app: FastifyInstance) => void | Promise<void>;
 
 /** The whole REST server; production, development and the tests use this same one. */
 export function buildApp(piezas: Piezas): FastifyInstance {
-  const app = fastify({ bodyLimit: 12 * 1024 * 1024, ajv: { customOptions: { removeAdditional: false } } });
+  const app = fastify({
+    bodyLimit: 12 * 1024 * 1024,
+    // It listens on loopback only: behind a proxy on this machine, the caller's address is the one the proxy names.
+    trustProxy: 'loopback',
+    ajv: { customOptions: { removeAdditional: false } },
+  });
   app.decorate('db', piezas.db).decorate('buzon', piezas.buzon).decorate('ajustes', piezas.ajustes);
 
   app.setErrorHandler((error, _request, reply) => {

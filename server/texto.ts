@@ -5,4 +5,7 @@ export const plegar = (texto: string): string =>
     .replace(/\p{Mn}/gu, '')
     .toLowerCase();
 
+/** Names and addresses are one whatever their case and the blanks around them. */
+export const igualable = (texto: string): string => texto.trim().toLowerCase();
+
 export const palabrasDe = (busqueda: string): string[] => plegar(busqueda).split(/\s+/).filter(Boolean);

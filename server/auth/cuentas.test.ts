@@ -33,6 +33,35 @@ test('a forgotten password is replaced with the code of the letter, and ends the
   assert.deepEqual([await entrar('anterior'), await entrar('nueva#26')], [401, 200]);
 });
 
+test('a stranger neither takes over an account nor keeps its owner out', async () => {
+  const { app, buzon, entra, pide } = servidorDePrueba();
+  entra({ nombre_usuario: 'josé', password_hash });
+  const alta = { username: 'JOSÉ\t', correo: 'otro@ejemplo.mx', password: 'otro-123', telefono: '5511112222' };
+  const gemelo = await pide('POST', 'auth/registerPrimaryUser', alta, null);
+  assert.equal(gemelo.json().message, 'VALIDATION.USERNAME_TAKEN');
+
+  const desde = (remoteAddress: string, ruta: string, datos: object) =>
+    app.inject({
+      method: 'POST',
+      url: `/pos_server/auth/${ruta}`,
+      remoteAddress,
+      payload: { nombre_usuario: 'josé', ...datos },
+    });
+  const entrar = async (ip: string, password: string) =>
+    (await desde(ip, 'login', { password })).statusCode;
+  for (let i = 0; i < 10; i++) assert.equal(await entrar('198.51.100.9', 'adivina'), 401);
+  assert.equal(await entrar('198.51.100.9', 'anterior'), 429);
+  assert.equal(await entrar('198.51.100.1', 'anterior'), 200);
+
+  await desde('198.51.100.1', 'olvide-password', {});
+  const code = /\d{6}/.exec(buzon.cartas.at(-1)!.texto)![0];
+  await desde('198.51.100.9', 'olvide-password', {});
+  const confirma = async (ip: string, code: string) =>
+    (await desde(ip, 'confirmar-reset-password', { code, nueva_password: 'nueva#26' })).json().verified;
+  for (let i = 0; i < 6; i++) assert.equal(await confirma('198.51.100.9', 'malo'), false);
+  assert.equal(await confirma('198.51.100.1', code), true);
+});
+
 test('the owner looks after collaborators; they look after themselves', async () => {
   const { entra, pide } = servidorDePrueba();
   const alta = { username: 'beto', password: 'beto-123', zona_horaria: '', primaryUser: 'ajena' };

@@ -3,9 +3,6 @@ import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { abrirSesion, cambiarUsuario } from '../http/sesion.ts';
 
-/** Names the failures of one account, whether or not it exists. */
-export const llaveCuenta = (nombre: string) => `entrar:${nombre.trim().toLowerCase()}`;
-
 /** Opens the session of somebody who has proven who he is, and gives what the browser keeps of it. */
 export function entrar(db: DatabaseSync, idUsuario: string, ip_address: string) {
   return transaccion(db, () => {

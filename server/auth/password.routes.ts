@@ -3,16 +3,24 @@ import type { Recurso } from '../app.ts';
 import { conEsquemas } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { cambiarUsuario, cerrarSesiones } from '../http/sesion.ts';
+import type { UsuarioGuardado } from '../http/sesion.ts';
+import { igualable } from '../texto.ts';
 import { MINUTOS_DE_CODIGO, comprobarCodigo, crearCodigo } from './codigos.ts';
-import { llaveCuenta } from './entrar.ts';
-import { gastar, olvidar } from './limites.ts';
+import { olvidarIntentos } from './intentos.ts';
+import { gastar } from './limites.ts';
 import { cifrar } from './password.ts';
 import { buscarUsuario, passwordValida } from './usuarios.rules.ts';
 
-const POR_CUENTA = { maximo: 5, minutos: 60 };
+const POR_CUENTA_Y_DIRECCION = { maximo: 5, minutos: 60 };
+const POR_CUENTA = { maximo: 15, minutos: 60 };
 const POR_DIRECCION = { maximo: 30, minutos: 60 };
 
-const llave = (nombre: string) => `password:${nombre.trim().toLowerCase()}`;
+/**
+ * Names the code of one account, whether or not it exists, for the address that asked: nobody uses up or replaces a
+ * code that somebody else is waiting for.
+ */
+const llave = (nombre: string, usuario: UsuarioGuardado | undefined, ip: string) =>
+  `password:${usuario ? usuario.id : `?${igualable(nombre)}`} ${ip}`;
 
 /** A forgotten password. A name that nobody has gets a code too, which no letter carries: nothing tells them apart. */
 export const password: Recurso = (app) => {
@@ -25,9 +33,11 @@ export const password: Recurso = (app) => {
     { config: { publica: true }, schema: { body: Type.Object({ nombre_usuario }) } },
     async ({ body, ip }) => {
       gastar(db, `olvide-ip:${ip}`, POR_DIRECCION);
-      gastar(db, `olvide:${llave(body.nombre_usuario)}`, POR_CUENTA);
-      const codigo = await crearCodigo(db, llave(body.nombre_usuario));
       const usuario = buscarUsuario(db, 'nombre_usuario', body.nombre_usuario);
+      const clave = llave(body.nombre_usuario, usuario, ip);
+      gastar(db, `olvide:${clave}`, POR_CUENTA_Y_DIRECCION);
+      gastar(db, `olvide:${igualable(body.nombre_usuario)}`, POR_CUENTA);
+      const codigo = await crearCodigo(db, clave);
       if (usuario?.enabled && usuario.correo) {
         buzon.enviar({
           medio: 'correo',
@@ -52,17 +62,19 @@ export const password: Recurso = (app) => {
         }),
       },
     },
-    async ({ body }) => {
+    async ({ body, ip }) => {
       const rechazo = (motivo: string) => ({ verified: false, message: `VALIDATION.${motivo}` });
       if (!passwordValida(body.nueva_password)) return rechazo('PASSWORD_INVALID');
-      const { valido, bloqueado } = await comprobarCodigo(db, llave(body.nombre_usuario), body.code.trim());
+      gastar(db, `confirmar-ip:${ip}`, POR_DIRECCION);
       const usuario = buscarUsuario(db, 'nombre_usuario', body.nombre_usuario);
+      const clave = llave(body.nombre_usuario, usuario, ip);
+      const { valido, bloqueado } = await comprobarCodigo(db, clave, body.code.trim());
       if (!valido || !usuario) return rechazo(bloqueado ? 'CODE_BLOCKED' : 'CODE_INVALID');
 
       const password_hash = await cifrar(body.nueva_password);
       cambiarUsuario(db, usuario.id, () => ({ password_hash }));
       cerrarSesiones(db, usuario.id);
-      olvidar(db, llaveCuenta(body.nombre_usuario));
+      olvidarIntentos(db, body.nombre_usuario, ip);
       auditar(db, usuario, { accion: 'UPDATE_PASSWORD', tabla: 'name_usuario', id_registro: usuario.id });
       return { verified: true };
     },

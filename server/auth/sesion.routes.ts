@@ -4,13 +4,12 @@ import { conEsquemas } from '../app.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { cerrarSesion, usuarios } from '../http/sesion.ts';
 import { MINUTOS_DE_CODIGO, comprobarCodigo, crearCodigo } from './codigos.ts';
-import { entrar, llaveCuenta } from './entrar.ts';
-import { devolver, gastar, olvidar } from './limites.ts';
+import { entrar } from './entrar.ts';
+import { contarDireccion, contarIntento } from './intentos.ts';
+import { gastar } from './limites.ts';
 import { coincide } from './password.ts';
 import { buscarUsuario, fichaDe } from './usuarios.rules.ts';
 
-const POR_CUENTA = { maximo: 10, minutos: 15 };
-const POR_DIRECCION = { maximo: 50, minutos: 15 };
 const CODIGOS_DE_ACCESO = { maximo: 10, minutos: 60 };
 
 const llaveAcceso = (idUsuario: string) => `acceso:${idUsuario}`;
@@ -33,18 +32,16 @@ export const sesion: Recurso = (app) => {
     },
     async (request) => {
       const { nombre_usuario, password } = request.body;
-      const direccion = `entrar-ip:${request.ip}`;
-      gastar(db, direccion, POR_DIRECCION);
-      gastar(db, llaveCuenta(nombre_usuario), POR_CUENTA);
+      const titular = buscarUsuario(db, 'nombre_usuario', nombre_usuario);
+      const acertar = contarIntento(db, nombre_usuario, request.ip, titular);
 
-      const hash = buscarUsuario(db, 'nombre_usuario', nombre_usuario)?.password_hash;
+      const hash = titular?.password_hash;
       const correcta = await coincide(password, hash);
       // Read again: the account may have changed while the password was being compared.
       const usuario = buscarUsuario(db, 'nombre_usuario', nombre_usuario);
       if (!correcta || !usuario || usuario.password_hash !== hash)
         throw new Rechazo(401, 'Datos incorrectos, vuelve a intentarlo');
-      devolver(db, direccion);
-      olvidar(db, llaveCuenta(nombre_usuario));
+      acertar();
       if (!usuario.enabled)
         throw new Rechazo(403, 'Tu cuenta está desactivada. Habla con quien administra tu empresa.');
       if (!usuario.es_superadmin) return entrar(db, usuario.id, request.ip);
@@ -74,12 +71,11 @@ export const sesion: Recurso = (app) => {
     },
     async (request) => {
       const { id_usuario, code } = request.body;
-      const direccion = `entrar-ip:${request.ip}`;
-      gastar(db, direccion, POR_DIRECCION);
+      const acertar = contarDireccion(db, request.ip);
       const { valido, quedan } = await comprobarCodigo(db, llaveAcceso(id_usuario), code.trim());
       const usuario = usuarios(db).porId(id_usuario);
       if (valido && usuario?.enabled && usuario.es_superadmin) {
-        devolver(db, direccion);
+        acertar();
         return { verified: true, ...entrar(db, usuario.id, request.ip) };
       }
       if (quedan === 0)

@@ -5,6 +5,7 @@ import { PASSWORD_CHARSET_PATTERN, PASSWORD_MIN } from '../../src/app/auth/data/
 import { Rechazo } from '../http/rechazo.ts';
 import { usuarios } from '../http/sesion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
+import { igualable } from '../texto.ts';
 import { ZONA_POR_OMISION } from '../tools/zonas.ts';
 
 /** What every screen may read of a user. */
@@ -23,7 +24,7 @@ export const fichaDe = (usuario: UsuarioGuardado) => ({
   verificacion_obligatoria: usuario.verificacion_obligatoria,
 });
 
-/** Names and addresses are one whatever their case and the blanks around them. */
+/** Names and addresses are compared as `igualable` makes them. */
 export function buscarUsuario(
   db: DatabaseSync,
   campo: 'nombre_usuario' | 'correo' | 'google_email',
@@ -32,8 +33,8 @@ export function buscarUsuario(
   if (!valor.trim()) return undefined;
   const tabla = usuarios(db);
   const fila = db
-    .prepare(`SELECT id FROM usuarios WHERE lower(trim(doc ->> '$.${campo}')) = lower(trim(?))`)
-    .get(valor);
+    .prepare(`SELECT id FROM usuarios WHERE igualable(doc ->> '$.${campo}') = ?`)
+    .get(igualable(valor));
   return fila && tabla.porId(String(fila['id']));
 }
 

@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
+import { igualable } from '../texto.ts';
 import { olvidarTablas } from './coleccion.ts';
 
 /** The database's name inside the data folder. */
@@ -10,9 +11,12 @@ export const ARCHIVO_BASE = 'talvex.db';
 export function abrirBase(archivo: string): DatabaseSync {
   if (archivo !== ':memory:') mkdirSync(dirname(archivo), { recursive: true });
   const db = new DatabaseSync(archivo);
+  // FULL: a sale that was answered survives a power cut.
   db.exec(
-    'PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 5000; PRAGMA cache_size = -65536;',
+    'PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA busy_timeout = 5000; PRAGMA cache_size = -65536;',
   );
+  // SQLite's own lower() and trim() know neither "É" nor tabs: names would differ there that are one here.
+  db.function('igualable', { deterministic: true }, (texto) => igualable(String(texto ?? '')));
   return db;
 }
 
@@ -25,7 +29,8 @@ export function transaccion<T>(db: DatabaseSync, cambio: () => T): T {
     db.exec('COMMIT');
     return resultado;
   } catch (error) {
-    db.exec('ROLLBACK');
+    // A full disk has undone it already.
+    if (db.isTransaction) db.exec('ROLLBACK');
     olvidarTablas(db);
     throw error;
   }
