@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { abrirBase, transaccion } from './abrir.ts';
-import { Coleccion } from './coleccion.ts';
+import { Coleccion, olvidarTablas } from './coleccion.ts';
 
 interface Nota {
   id: string;
@@ -55,4 +55,24 @@ test('a collection first used in a transaction that fails can be used afterwards
   assert.equal(notas(db).cuenta('e1'), 0);
   notas(db).guardar(nota);
   assert.equal(notas(db).cuenta('e1'), 1);
+});
+
+test('a collection made by an older version keeps its records and learns new indexes', () => {
+  const db = abrirBase(':memory:');
+  const vieja = new Coleccion<Nota>(db, 'notas', ['autor']);
+  for (const id of ['b', 'a'])
+    vieja.guardar({ id, empresa_id: 'e1', dia: `2026-01-0${id}`, autor: '', texto: '' });
+  olvidarTablas(db);
+  for (let arranque = 0; arranque < 2; arranque++) {
+    const ids = notas(db)
+      .lista('e1')
+      .map(({ id }) => id);
+    assert.deepEqual(ids, ['b', 'a']);
+    assert.equal(notas(db).lista('e1', { orden: ['dia'] })[0]?.id, 'a');
+    olvidarTablas(db);
+  }
+  const [{ sql }] = db.prepare(`SELECT sql FROM sqlite_schema WHERE name = 'notas'`).all() as [
+    { sql: string },
+  ];
+  assert.match(sql, /^CREATE TABLE "notas" \(id/);
 });

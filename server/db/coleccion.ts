@@ -125,11 +125,36 @@ export class Coleccion<T extends Registro> {
       ([campo, valor]) => `"${campo}" GENERATED ALWAYS AS (${valor}) STORED`,
     );
     const definicion = ['id TEXT PRIMARY KEY', 'empresa_id TEXT NOT NULL', ...generadas, 'doc TEXT NOT NULL'];
-    this.#db.exec(`CREATE TABLE IF NOT EXISTS ${this.#tabla} (${definicion.join(', ')})`);
+    this.#crearTabla(tabla, `(${definicion.join(', ')})`);
     for (const campos of [[], ...indices.map((indice) => [indice].flat())]) {
       const nombre = [tabla, ...(campos.length ? campos : ['empresa'])].join('_');
       const lista = ['empresa_id', ...campos].map((campo) => `"${campo}"`);
       this.#db.exec(`CREATE INDEX IF NOT EXISTS "${nombre}" ON ${this.#tabla} (${lista.join(', ')})`);
+    }
+  }
+
+  /** A table that an older version made with other columns is copied into a new one: documents are all it holds. */
+  #crearTabla(tabla: string, columnas: string): void {
+    const db = this.#db;
+    const anterior = db.prepare(`SELECT sql FROM sqlite_schema WHERE type = 'table' AND name = ?`).get(tabla);
+    if (!anterior) return db.exec(`CREATE TABLE ${this.#tabla} ${columnas}`);
+    if (String(anterior['sql']).endsWith(`${this.#tabla} ${columnas}`)) return;
+
+    // Works within a transaction and without one.
+    db.exec('SAVEPOINT cambio');
+    try {
+      const nueva = `"${tabla}_nueva"`;
+      db.exec(`
+        CREATE TABLE ${nueva} ${columnas};
+        INSERT INTO ${nueva} (id, empresa_id, doc)
+          SELECT id, empresa_id, doc FROM ${this.#tabla} ORDER BY rowid;
+        DROP TABLE ${this.#tabla};
+        ALTER TABLE ${nueva} RENAME TO ${this.#tabla};`);
+    } catch (error) {
+      db.exec('ROLLBACK TO cambio');
+      throw error;
+    } finally {
+      db.exec('RELEASE cambio');
     }
   }
 
