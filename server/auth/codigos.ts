@@ -21,9 +21,7 @@ export async function crearCodigo(db: DatabaseSync, clave: string): Promise<stri
   const hash = await cifrar(codigo);
   const ahora = Date.now();
   const tabla = codigos(db);
-  for (const viejo of tabla.todas({ orden: ['expira'], limite: 20 })) {
-    if (viejo.expira < new Date(ahora).toISOString()) tabla.borrar('', viejo.id);
-  }
+  tabla.podar('expira', new Date(ahora).toISOString());
   const expira = new Date(ahora + MINUTOS_DE_CODIGO * 60_000).toISOString();
   tabla.guardar({ id: clave, empresa_id: '', hash, expira, intentos: 0 });
   return codigo;

@@ -36,7 +36,12 @@ test('a forgotten password is replaced with the code of the letter, and ends the
 test('a stranger neither takes over an account nor keeps its owner out', async () => {
   const { app, buzon, entra, pide } = servidorDePrueba();
   entra({ nombre_usuario: 'josé', password_hash });
-  const alta = { username: 'JOSÉ\t', correo: 'otro@ejemplo.mx', password: 'otro-123', telefono: '5511112222' };
+  const alta = {
+    username: 'JOSÉ\t',
+    correo: 'otro@ejemplo.mx',
+    password: 'otro-123',
+    telefono: '5511112222',
+  };
   const gemelo = await pide('POST', 'auth/registerPrimaryUser', alta, null);
   assert.equal(gemelo.json().message, 'VALIDATION.USERNAME_TAKEN');
 
@@ -47,8 +52,7 @@ test('a stranger neither takes over an account nor keeps its owner out', async (
       remoteAddress,
       payload: { nombre_usuario: 'josé', ...datos },
     });
-  const entrar = async (ip: string, password: string) =>
-    (await desde(ip, 'login', { password })).statusCode;
+  const entrar = async (ip: string, password: string) => (await desde(ip, 'login', { password })).statusCode;
   for (let i = 0; i < 10; i++) assert.equal(await entrar('198.51.100.9', 'adivina'), 401);
   assert.equal(await entrar('198.51.100.9', 'anterior'), 429);
   assert.equal(await entrar('198.51.100.1', 'anterior'), 200);

@@ -113,6 +113,11 @@ export class Coleccion<T extends Registro> {
     return borrado.run(id, empresaId).changes > 0;
   }
 
+  /** Removes what has expired, whoever owns it: the records whose indexed field is below the value. */
+  podar(campo: string, limite: SQLInputValue): void {
+    this.#preparar(`DELETE FROM ${this.#tabla} WHERE ${this.#columna(campo)} < ?`).run(limite);
+  }
+
   #crear(tabla: string, indices: (string | string[])[], resumen: readonly string[]): void {
     const columnas = new Map<string, string>(
       indices.flat().map((campo) => [campo, `json_extract(doc, '$.${campo}')`]),

@@ -42,7 +42,10 @@ export interface SesionGuardada extends Registro {
   imp_por_nombre?: string;
 }
 
+const DIA_MS = 86_400_000;
 const DIAS_DE_SESION = 7;
+/** How long an ended session still tells who came in, when and from where. */
+const DIAS_DE_HISTORIA = 90;
 
 export const usuarios = (db: DatabaseSync) =>
   new Coleccion<UsuarioGuardado>(db, 'usuarios', ['nombre_usuario', 'correo', 'telefono', 'role']);
@@ -59,7 +62,8 @@ export function cambiarUsuario(
   });
 }
 
-export const sesiones = (db: DatabaseSync) => new Coleccion<SesionGuardada>(db, 'sesiones', ['id_usuario']);
+export const sesiones = (db: DatabaseSync) =>
+  new Coleccion<SesionGuardada>(db, 'sesiones', ['id_usuario', 'expira']);
 
 /** Only the hash is stored: a copy of the database opens no session. */
 export const huella = (token: string) => createHash('sha256').update(token).digest('hex');
@@ -71,12 +75,13 @@ export function abrirSesion(
 ): string {
   const ahora = new Date();
   const token = randomBytes(32).toString('base64url');
+  sesiones(db).podar('expira', new Date(ahora.getTime() - DIAS_DE_HISTORIA * DIA_MS).toISOString());
   sesiones(db).guardar({
     id: huella(token),
     empresa_id: usuario.empresa_id,
     id_usuario: usuario.id,
     creada: ahora.toISOString(),
-    expira: new Date(ahora.getTime() + DIAS_DE_SESION * 86_400_000).toISOString(),
+    expira: new Date(ahora.getTime() + DIAS_DE_SESION * DIA_MS).toISOString(),
     revoked_at: null,
     ip_address: '',
     tipo: 'login',

@@ -1,9 +1,21 @@
+import { createHash } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import type { FastifyRequest } from 'fastify';
 import { transaccion } from '../db/abrir.ts';
-import { preparar } from '../db/coleccion.ts';
+import { Coleccion } from '../db/coleccion.ts';
+import type { Registro } from '../db/coleccion.ts';
+import { Rechazo } from './rechazo.ts';
 
 const DURACION_MS = 24 * 60 * 60_000;
+
+/** A change that was made, with what was asked and answered. It belongs to no company: it is no record of theirs. */
+interface Peticion extends Registro {
+  creada: number;
+  cuerpo: string;
+  respuesta: object;
+}
+
+const peticiones = (db: DatabaseSync) => new Coleccion<Peticion>(db, 'peticiones_hechas', ['creada']);
 
 /**
  * Runs a change as one transaction. When the client names the request by an `Idempotency-Key` header, sending it
@@ -13,13 +25,18 @@ export function unaVez<T extends object>(db: DatabaseSync, request: FastifyReque
   const clave = request.headers['idempotency-key'];
   if (typeof clave !== 'string' || !clave) return transaccion(db, cambio);
   const id = [request.usuario.id, request.method, request.url, clave.slice(0, 100)].join(' ');
+  const cuerpo = createHash('sha256')
+    .update(JSON.stringify(request.body ?? null))
+    .digest('base64url');
   return transaccion(db, () => {
-    db.exec('CREATE TABLE IF NOT EXISTS peticiones (id TEXT PRIMARY KEY, creada INTEGER, respuesta TEXT)');
-    preparar(db, 'DELETE FROM peticiones WHERE creada < ?').run(Date.now() - DURACION_MS);
-    const anterior = preparar(db, 'SELECT respuesta FROM peticiones WHERE id = ?').get(id);
-    if (anterior) return JSON.parse(String(anterior['respuesta'])) as T;
+    const tabla = peticiones(db);
+    tabla.podar('creada', Date.now() - DURACION_MS);
+    const anterior = tabla.porId(id);
+    if (anterior && anterior.cuerpo !== cuerpo)
+      throw new Rechazo(422, 'Esa petición ya se atendió con otros datos. Vuelve a intentarlo.');
+    if (anterior) return anterior.respuesta as T;
     const respuesta = cambio();
-    preparar(db, 'INSERT INTO peticiones VALUES (?, ?, ?)').run(id, Date.now(), JSON.stringify(respuesta));
+    tabla.guardar({ id, empresa_id: '', creada: Date.now(), cuerpo, respuesta });
     return respuesta;
   });
 }

@@ -48,16 +48,17 @@ test('folios have neither gaps nor doubles, and a repeated request makes no seco
     ventas.map(({ folio }) => folio),
     ['V-00001', 'V-00002', 'V-00003', 'V-00004', 'V-00005'],
   );
-  const repetir = () =>
+  const repetir = (cambios = {}) =>
     app.inject({
       method: 'POST',
       url: '/pos_server/ventas',
       headers: { authorization: `Bearer ${duena}`, 'idempotency-key': 'una' },
-      payload: cuerpo(),
+      payload: cuerpo(cambios),
     });
   const [primera, segunda] = [await repetir(), await repetir()];
   assert.equal(primera.json().venta.folio, 'V-00006');
   assert.deepEqual(segunda.json(), primera.json());
+  assert.equal((await repetir({ notas: 'otra' })).statusCode, 422);
   assert.equal((await vende()).folio, 'V-00007');
 });
 
