@@ -1,11 +1,12 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox';
 import fastify from 'fastify';
-import type { FastifyInstance } from 'fastify';
+import type { FastifyError, FastifyInstance } from 'fastify';
 import type { Ajustes } from './ajustes.ts';
 import { servirArchivos } from './archivos/archivos.publicos.ts';
 import type { Buzon } from './buzon.ts';
-import { Rechazo } from './http/rechazo.ts';
+import { responderError } from './http/errores.ts';
+import type { Rechazo } from './http/rechazo.ts';
 import { exigirSesion } from './http/sesion.ts';
 import { protegerRespuestas } from './http/sitio.ts';
 import { rutas } from './rutas.ts';
@@ -33,19 +34,7 @@ export function buildApp(piezas: Piezas): FastifyInstance {
   });
   app.decorate('db', piezas.db).decorate('buzon', piezas.buzon).decorate('ajustes', piezas.ajustes);
 
-  app.setErrorHandler((error, _request, reply) => {
-    if (error instanceof Rechazo)
-      return reply.code(error.statusCode).send({ ...error.datos, message: error.message });
-    const {
-      validation,
-      statusCode = 500,
-      message,
-    } = error as { validation?: unknown; statusCode?: number; message: string };
-    if (validation) return reply.code(400).send({ message: `Datos no válidos: ${message}` });
-    if (statusCode < 500) return reply.code(statusCode).send({ message });
-    console.error(error);
-    return reply.code(500).send({ message: 'Algo falló en el servidor. Inténtalo de nuevo.' });
-  });
+  app.setErrorHandler<FastifyError | Rechazo>(responderError);
   protegerRespuestas(app);
   servirArchivos(app);
 

@@ -135,11 +135,17 @@ declare module 'fastify' {
   }
 }
 
+/** Nobody needs more to sign in, and a stranger gets no more read into memory. */
+const CUERPO_SIN_SESION = 64 * 1024;
+
 /** Every route needs a live session unless its `config` says `publica`. */
 export function exigirSesion(app: FastifyInstance, db: DatabaseSync): void {
   app.decorateRequest('usuario', null as never);
   app.decorateRequest('sesion', null as never);
   app.decorateRequest('token', '');
+  app.addHook('onRoute', (ruta) => {
+    if (ruta.config?.publica) ruta.bodyLimit ??= CUERPO_SIN_SESION;
+  });
   app.addHook('onRequest', async (request) => {
     const { publica, permiso, operador } = request.routeOptions.config;
     if (publica || request.is404) return;
