@@ -24,14 +24,14 @@ export function abonar(
   cuenta: CuentaGuardada,
   { monto, forma_pago_sat, notas }: NuevoAbono,
 ): AbonoGuardado {
-  if (!(monto > 0) || monto > cuenta.saldo_pendiente + 0.01 + 1e-9) {
+  const pagado = redondearCentavos(Math.min(monto, cuenta.saldo_pendiente));
+  if (pagado <= 0 || monto > cuenta.saldo_pendiente + 0.01 + 1e-9) {
     throw new Rechazo(400, 'El monto debe ser mayor a 0 y no puede superar el saldo pendiente.');
   }
   if (!FORMAS_PAGO.some(({ clave }) => clave === forma_pago_sat)) {
     throw new Rechazo(400, 'Selecciona la forma de pago del abono.');
   }
   const { empresa_id, documento_id } = cuenta;
-  const pagado = redondearCentavos(Math.min(monto, cuenta.saldo_pendiente));
   const resto = ajustarSaldo(db, cuenta, cuenta.saldo_pendiente - pagado);
 
   const venta = existente(ventas(db).de(empresa_id, documento_id));

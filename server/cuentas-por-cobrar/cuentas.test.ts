@@ -31,6 +31,7 @@ test('a sale on credit is owed, paid off in parts and then a paid sale', async (
   );
 
   assert.equal(await abona(400.01, '03'), 200);
+  assert.equal(await abona(0.01), 400);
   assert.deepEqual([(await cuenta()).cuenta.saldo_pendiente, (await cuenta()).abonos.length], [0, 2]);
   assert.equal((await pide('GET', `ventas/${venta.id}`)).json().venta.estado, 'pagada');
   const { abonos } = (await pide('GET', 'cuentas-por-cobrar/reporte/abonos')).json();
@@ -50,6 +51,21 @@ test('returning part of a credit sale lowers the debt, and the rest can still be
   assert.equal((await pide('GET', ruta)).json().cuenta.saldo_pendiente, 348);
   await pide('POST', `${ruta}/abonos`, { monto: 348, forma_pago_sat: '03' });
   assert.equal((await pide('GET', `ventas/${venta.id}`)).json().venta.estado, 'parcialmente_devuelta');
+});
+
+test('returns hand back no more cash than came in', async () => {
+  const { vende, pasa, pide, turno } = await mostrador();
+  const venta = await vende({ es_credito: true, cliente_id: 'rosa' }, { cantidad: 5 });
+  await pasa(venta, 'confirmar');
+  for (const [monto, forma_pago_sat] of [
+    [150, '01'],
+    [430, '03'],
+  ] as const)
+    await pide('POST', `cuentas-por-cobrar/venta/${venta.id}/abonos`, { monto, forma_pago_sat });
+  const lineas = [{ venta_detalle_id: venta.lineas[0]!.id, cantidad: 1 }];
+  for (let vez = 0; vez < 3; vez++) await pasa(venta, 'devolver', { motivo: 'Sobraron', lineas });
+  const cierre = await pide('PATCH', `caja/${turno.id}/cerrar`, { monto_cierre: 500 });
+  assert.equal(cierre.json().turno.diferencia, 0);
 });
 
 test('a customer has one credit for each currency and one block', async () => {

@@ -21,7 +21,7 @@ export function buscarProducto(
 }
 
 /** Fractions of a unit add up without the dust of binary arithmetic. */
-const limpiar = (cantidad: number) => Math.round(cantidad * 1e6) / 1e6;
+export const redondearCantidad = (cantidad: number) => Math.round(cantidad * 1e6) / 1e6;
 
 export const stockDe = ({ producto, inventario }: ProductoConInventario): number =>
   Number(producto.valores[campoStock(inventario.campos, producto.valores)]) || 0;
@@ -35,7 +35,7 @@ export function moverStock(
   created_at = new Date().toISOString(),
 ): void {
   const campo = campoStock(inventario.campos, producto.valores);
-  producto.valores[campo] = limpiar(stockDe({ producto, inventario }) + cantidad);
+  producto.valores[campo] = redondearCantidad(stockDe({ producto, inventario }) + cantidad);
   productos(db).guardar(producto);
   movimientosInventario(db).guardar({
     id: randomUUID(),

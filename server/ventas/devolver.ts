@@ -5,6 +5,7 @@ import { redondearCentavos } from '../../src/app/sales/line-editor/line-totals.t
 import { moverEfectivo, turnoAbierto } from '../caja/caja.rules.ts';
 import { abonos, ajustarSaldo, cuentas, idCuenta } from '../cuentas-por-cobrar/cuentas.datos.ts';
 import { Rechazo } from '../http/rechazo.ts';
+import { redondearCantidad } from '../inventario/existencias.ts';
 import type { SucursalGuardada } from '../sucursal/sucursal.datos.ts';
 import { devolverStock } from './estados.ts';
 import { ventas } from './ventas.datos.ts';
@@ -44,13 +45,17 @@ export function devolver(
   const lineas = venta.lineas.map((linea) => {
     const pedida = pedidas.get(linea.id) ?? 0;
     if (pedida === 0) return linea;
-    const disponible = linea.cantidad - linea.cantidad_devuelta;
-    if (pedida > disponible + TOLERANCIA) {
+    const disponible = redondearCantidad(linea.cantidad - linea.cantidad_devuelta);
+    // The screen offers what is left in hundredths: that much means all of it.
+    const todo =
+      Math.abs(pedida - disponible) <= TOLERANCIA ||
+      (disponible > 0 && pedida === redondearCentavos(disponible));
+    if (!todo && pedida > disponible) {
       throw new Rechazo(400, 'La cantidad a devolver no puede superar lo disponible en esa línea.');
     }
-    const cantidad = Math.abs(pedida - disponible) <= TOLERANCIA ? disponible : pedida;
-    const devuelta =
-      cantidad === disponible ? linea.cantidad : redondearCentavos(linea.cantidad_devuelta + cantidad);
+    const cantidad = todo ? disponible : redondearCantidad(pedida);
+    if (cantidad === 0) return linea;
+    const devuelta = todo ? linea.cantidad : redondearCantidad(linea.cantidad_devuelta + cantidad);
     const valor = valorDe(linea, devuelta) - valorDe(linea, linea.cantidad_devuelta);
     importe += valor;
     devolverStock(db, venta, linea, cantidad, redondearCentavos(valor));
@@ -60,12 +65,13 @@ export function devolver(
     throw new Rechazo(400, 'Indica una cantidad mayor a 0 en al menos un producto.');
   }
 
-  reembolsar(db, venta, sucursal, redondearCentavos(importe));
+  const reembolso = reembolsar(db, venta, sucursal, redondearCentavos(importe));
   const completa = lineas.every(({ cantidad, cantidad_devuelta }) => cantidad_devuelta >= cantidad);
   return ventas(db).guardar({
     ...venta,
     estado: completa ? 'devuelta' : 'parcialmente_devuelta',
     motivo_devolucion: motivo,
+    efectivo_devuelto: redondearCentavos((venta.efectivo_devuelto ?? 0) + reembolso),
     lineas,
   });
 }
@@ -78,19 +84,25 @@ function cobradoEnEfectivo(db: DatabaseSync, venta: VentaGuardada): number {
     .reduce((suma, { monto, forma_pago_sat }) => suma + (forma_pago_sat === EFECTIVO ? monto : 0), 0);
 }
 
-/** First what the customer still owes goes down; the rest is handed back, from the drawer if it came in as cash. */
+/**
+ * First what the customer still owes goes down; the rest is handed back, from the drawer as far as it came in as cash.
+ * Gives that cash.
+ */
 function reembolsar(
   db: DatabaseSync,
   venta: VentaGuardada,
   sucursal: SucursalGuardada,
   importe: number,
-): void {
+): number {
   const cuenta = cuentas(db).porId(idCuenta('venta', venta.id));
   const deuda = cuenta?.saldo_pendiente ?? 0;
   if (cuenta) ajustarSaldo(db, cuenta, deuda - importe);
-  const reembolso = Math.min(importe - Math.min(deuda, importe), cobradoEnEfectivo(db, venta));
+  const enCaja = cobradoEnEfectivo(db, venta) - (venta.efectivo_devuelto ?? 0);
+  const reembolso = Math.max(0, redondearCentavos(Math.min(importe - Math.min(deuda, importe), enCaja)));
   const turno = turnoAbierto(db, sucursal);
-  if (reembolso <= 0 || !turno) return;
-  const monto = -reembolso * venta.factor_sucursal;
-  moverEfectivo(db, turno, { tipo: 'devolucion', monto, documento_id: venta.id });
+  if (reembolso > 0 && turno) {
+    const monto = -reembolso * venta.factor_sucursal;
+    moverEfectivo(db, turno, { tipo: 'devolucion', monto, documento_id: venta.id });
+  }
+  return reembolso;
 }

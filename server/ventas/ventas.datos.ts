@@ -22,6 +22,8 @@ export interface VentaGuardada extends Omit<VentaConLineas, 'cliente_email'>, Re
   turno_caja_id: string | null;
   /** Units of the branch's currency for one of the sale's, on the day of the sale. */
   factor_sucursal: number;
+  /** Cash handed back by earlier returns, in the sale's currency. */
+  efectivo_devuelto?: number;
 }
 
 /** What the lists of sales read: with years of sales in the answer every further field would cost. */
@@ -56,7 +58,7 @@ export const ventas = (db: DatabaseSync) =>
 export function verVenta(db: DatabaseSync, venta: VentaGuardada): VentaConLineas {
   const cliente = venta.cliente_id ? clientes(db).de(venta.empresa_id, venta.cliente_id) : undefined;
   return {
-    ...sin(venta, 'empresa_id', 'factor_sucursal'),
+    ...sin(venta, 'empresa_id', 'factor_sucursal', 'efectivo_devuelto'),
     cliente_email: (cliente && contactoDe(cliente, 'correo')) ?? null,
     lineas: venta.lineas.map((linea) => sin(linea, 'descuento', 'iva')),
   };

@@ -149,6 +149,21 @@ test('a return gives back goods and cash, part by part, never more than was sold
   assert.equal(cerrado.diferencia, 0);
 });
 
+test('goods sold by weight come back to the gram', async () => {
+  const { cobra, pasa, stock } = await mostrador();
+  const venta = await cobra({}, { cantidad: 1 });
+  const devuelve = async (cantidad: number) => {
+    const lineas = [{ venta_detalle_id: venta.lineas[0]!.id, cantidad }];
+    return (await pasa(venta, 'devolver', { motivo: 'Sobró', lineas })).json().venta?.estado;
+  };
+  assert.equal(await devuelve(0.125), 'parcialmente_devuelta');
+  assert.equal(await devuelve(0.002), 'parcialmente_devuelta');
+  assert.equal(await stock('martillo'), 9.127);
+  assert.equal(await devuelve(0.88), undefined);
+  assert.equal(await devuelve(0.87), 'devuelta');
+  assert.equal(await stock('martillo'), 10);
+});
+
 test('a sale in dollars counts in the drawer at the day’s rate', async () => {
   const { cobra, pide, turno } = await mostrador();
   await pide('POST', 'tipo-cambio/upsert', { moneda_orig: 'MXN', moneda_dest: 'USD', tasa: 17 });
