@@ -14,15 +14,18 @@ function formatoDe(zona: string): Intl.DateTimeFormat {
   return formato;
 }
 
+/** What calendar and clock show at an instant in that zone: "yyyy-MM-ddTHH:mm:ss". */
+export const horaLocal = (instante: Date | string | number, zona = ''): string =>
+  formatoDe(zona).format(new Date(instante)).replace(' ', 'T');
+
 /** The calendar day ("yyyy-MM-dd") of an instant for somebody in that zone. */
 export const diaLocal = (instante: Date | string, zona = ''): string =>
-  formatoDe(zona).format(new Date(instante)).slice(0, 10);
+  horaLocal(instante, zona).slice(0, 10);
 
 /** The instant at which a calendar day begins in that zone. */
 export function inicioDelDia(dia: string, zona = ''): Date {
   const utc = Date.parse(`${dia}T00:00:00Z`);
-  const desfase = (instante: number) =>
-    Date.parse(`${formatoDe(zona).format(instante).replace(' ', 'T')}Z`) - instante;
+  const desfase = (instante: number) => Date.parse(`${horaLocal(instante, zona)}Z`) - instante;
   return new Date(utc - desfase(utc - desfase(utc)));
 }
 

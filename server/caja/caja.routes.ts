@@ -18,7 +18,11 @@ import type { TurnoGuardado } from './caja.datos.ts';
 import { efectivoEsperado, turnoAbierto, verTurno } from './caja.rules.ts';
 
 const Id = Type.Object({ id: Type.String() });
-const Monto = Type.Optional(anulable(Type.Number()));
+const Monto = Type.Optional(anulable(Type.Number({ maximum: 1e12 })));
+/** Whoever has anything to do with the drawer sees what was taken out of it. */
+const DE_CAJA = {
+  permiso: ['caja.ver', 'caja.abrir', 'caja.cerrar', 'caja.retiro', 'caja.diferencia.ver', 'rep.cierre'],
+};
 const Texto = Type.Optional(anulable(Type.String({ maxLength: 1000 })));
 
 /** An emptied amount field arrives as null: counting nothing and counting 0 are not the same. */
@@ -164,7 +168,7 @@ export const caja: Recurso = (app) => {
     },
   );
 
-  api.get('/caja/:id/retiros', { schema: { params: Id } }, ({ usuario, params }) => {
+  api.get('/caja/:id/retiros', { config: DE_CAJA, schema: { params: Id } }, ({ usuario, params }) => {
     const { turno } = turnoDe(usuario, params.id);
     const suyos = retiros(db).lista(usuario.empresa_id, { donde: { turno_id: turno.id } });
     return { retiros: suyos.map((retiro) => sin(retiro, 'empresa_id', 'turno_id')) };

@@ -46,7 +46,7 @@ export const cuentasPorCobrar: Recurso = (app) => {
   );
 
   api.get('/cuentas-por-cobrar/reporte', { config: { permiso: ['cxc.ver', 'rep.cxc'] } }, ({ usuario }) =>
-    reporte(db, usuario.empresa_id, diaLocal(new Date(), usuario.zona_horaria)),
+    reporte(db, usuario, diaLocal(new Date(), usuario.zona_horaria)),
   );
 
   api.get(
@@ -84,7 +84,8 @@ export const cuentasPorCobrar: Recurso = (app) => {
         .lista(empresa_id, { entre: { created_at: periodo }, orden: ['-created_at'] })
         .flatMap((abono): AbonoReporte[] => {
           const cuenta = porId.get(abono.cuenta_id);
-          if (!cuenta || (query.sucursal_id && cuenta.sucursal_id !== query.sucursal_id)) return [];
+          if (!cuenta || !veSucursal(usuario, cuenta.sucursal_id)) return [];
+          if (query.sucursal_id && cuenta.sucursal_id !== query.sucursal_id) return [];
           if (!veTodo && abono.usuario_id !== usuario.id) return [];
           return [
             {

@@ -13,6 +13,7 @@ import { clientes } from '../cliente/cliente.datos.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
+import { veSucursal } from '../sucursal/sucursal.rules.ts';
 import { ventas } from '../ventas/ventas.datos.ts';
 import { abonos, ajustarSaldo, cuentas, estaVencida } from './cuentas.datos.ts';
 import type { AbonoGuardado, CuentaGuardada } from './cuentas.datos.ts';
@@ -56,10 +57,11 @@ export function abonar(
 
 const diasEntre = (desde: string, hasta: string) => (Date.parse(hasta) - Date.parse(desde)) / 86_400_000;
 
-/** Everything still owed: each document, and a row for each customer and currency. */
-export function reporte(db: DatabaseSync, empresaId: string, hoy: string) {
+/** Everything still owed in the user's branches: each document, and a row for each customer and currency. */
+export function reporte(db: DatabaseSync, usuario: UsuarioGuardado, hoy: string) {
   const documentos = cuentas(db)
-    .lista(empresaId, { donde: { abierta: 1 } })
+    .lista(usuario.empresa_id, { donde: { abierta: 1 } })
+    .filter(({ sucursal_id }) => veSucursal(usuario, sucursal_id))
     .map((cuenta): DocumentoCxc => {
       const { id, cliente_id, moneda, documento_tipo, documento_id, venta_folio, saldo_pendiente } = cuenta;
       const { fecha_vencimiento } = cuenta;
@@ -73,7 +75,7 @@ export function reporte(db: DatabaseSync, empresaId: string, hoy: string) {
 
   const nombres = new Map(
     clientes(db)
-      .lista(empresaId)
+      .lista(usuario.empresa_id)
       .map(({ id, nombre }) => [id, nombre]),
   );
   const resumen = new Map<string, ResumenCxcCliente>();

@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { mostrador } from '../ventas/pruebas.ts';
 
 test('a sale on credit is owed, paid off in parts and then a paid sale', async () => {
-  const { vende, pasa, pide, turno } = await mostrador();
+  const { vende, pasa, pide, turno, entra } = await mostrador();
   const venta = await vende({ es_credito: true, cliente_id: 'rosa' }, { cantidad: 5 });
   await pasa(venta, 'confirmar');
   assert.equal((await pasa(venta, 'pagar')).statusCode, 409);
@@ -29,6 +29,10 @@ test('a sale on credit is owed, paid off in parts and then a paid sale', async (
     [resumen[0].nombre, resumen[0].saldo_pendiente, documentos.length],
     ['Cliente rosa', 400, 1],
   );
+
+  const norte = entra({ id: 'norte', role: 'SECONDARY', sucursales: ['s2'], permisos: ['cxc.ver'] });
+  const ajeno = (await pide('GET', 'cuentas-por-cobrar/reporte', undefined, norte)).json();
+  assert.deepEqual(ajeno, { resumen: [], documentos: [] });
 
   assert.equal(await abona(400.01, '03'), 200);
   assert.equal(await abona(0.01), 400);

@@ -1,4 +1,5 @@
 import type { Empresa } from '../../src/app/core/empresa/empresa.ts';
+import { horaLocal } from '../fechas.ts';
 import type { FacturaGuardada } from './factura.datos.ts';
 
 type Atributos = Record<string, string | number | null | undefined>;
@@ -19,8 +20,8 @@ function nodo(nombre: string, atributos: Atributos, ...hijos: string[]): string 
 
 const importe = (monto: number) => monto.toFixed(2);
 
-/** The invoice as a CFDI 4.0 document. */
-export function xmlCfdi(factura: FacturaGuardada, empresa: Empresa | undefined): string {
+/** The invoice as a CFDI 4.0 document, dated by the clock of the branch that issued it. */
+export function xmlCfdi(factura: FacturaGuardada, empresa: Empresa | undefined, zona?: string): string {
   const { conceptos, receptor } = factura;
   const traslados = new Map<number, { base: number; iva: number }>();
   for (const { iva_pct, importe: bruto, descuento, iva } of conceptos) {
@@ -43,7 +44,7 @@ export function xmlCfdi(factura: FacturaGuardada, empresa: Empresa | undefined):
       'xmlns:tfd': 'http://www.sat.gob.mx/TimbreFiscalDigital',
       Version: '4.0',
       Folio: factura.folio,
-      Fecha: factura.fecha_emision.slice(0, 19),
+      Fecha: horaLocal(factura.fecha_emision, zona),
       FormaPago: factura.a_credito ? '99' : factura.forma_pago_sat,
       MetodoPago: factura.a_credito ? 'PPD' : 'PUE',
       SubTotal: importe(factura.subtotal),
@@ -107,7 +108,7 @@ export function xmlCfdi(factura: FacturaGuardada, empresa: Empresa | undefined):
             nodo('tfd:TimbreFiscalDigital', {
               Version: '1.1',
               UUID: factura.uuid_fiscal,
-              FechaTimbrado: factura.fecha_timbrado?.slice(0, 19),
+              FechaTimbrado: factura.fecha_timbrado && horaLocal(factura.fecha_timbrado, zona),
             }),
           ),
         ]

@@ -4,11 +4,13 @@ import { MOTIVOS_CANCELACION } from '../../src/app/sales/data/factura.ts';
 import type { Factura } from '../../src/app/sales/data/factura.ts';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { sin } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 import { unaVez } from '../http/una-vez.ts';
+import { sucursales } from '../sucursal/sucursal.datos.ts';
 import { veSucursal } from '../sucursal/sucursal.rules.ts';
 import { ventas } from '../ventas/ventas.datos.ts';
 import { xmlCfdi } from './cfdi.ts';
@@ -59,11 +61,14 @@ export const facturacion: Recurso = (app) => {
     factura: ver(facturaDe(usuario, params.id)),
   }));
 
-  api.get('/facturacion/:id/xml', { config, schema: { params: Id } }, ({ usuario, params }, reply) =>
-    reply
-      .type('application/xml; charset=utf-8')
-      .send(xmlCfdi(facturaDe(usuario, params.id), empresas(db).porId(usuario.empresa_id))),
-  );
+  /** Who issued an invoice, and the time zone there. */
+  const emisorDe = ({ empresa_id, sucursal_id }: FacturaGuardada) =>
+    [empresas(db).porId(empresa_id), sucursales(db).de(empresa_id, sucursal_id)?.timezone] as const;
+
+  api.get('/facturacion/:id/xml', { config, schema: { params: Id } }, ({ usuario, params }, reply) => {
+    const factura = facturaDe(usuario, params.id);
+    return reply.type('application/xml; charset=utf-8').send(xmlCfdi(factura, ...emisorDe(factura)));
+  });
 
   api.post(
     '/facturacion/:id/cancelar',
@@ -95,6 +100,12 @@ export const facturacion: Recurso = (app) => {
           motivo_cancelacion: motivo.clave,
           uuid_sustitucion,
         });
+        auditar(db, usuario, {
+          accion: 'CANCELAR_FACTURA',
+          tabla: 'facturas',
+          id_registro: factura.id,
+          datos_nuevos: { folio: factura.folio, motivo: motivo.clave },
+        });
         return { factura: ver(cancelada) };
       }),
   );
@@ -116,7 +127,7 @@ export const facturacion: Recurso = (app) => {
       return reply
         .type('application/pdf')
         .header('content-disposition', `inline; filename="${encodeURIComponent(factura.folio)}.pdf"`)
-        .send(pdfFactura(factura, empresas(db).porId(factura.empresa_id)));
+        .send(pdfFactura(factura, ...emisorDe(factura)));
     },
   );
 };

@@ -15,8 +15,8 @@ async function conFactura() {
     folio: 'F-00001',
     uuid_fiscal: 'ABCD',
     estado: 'vigente',
-    fecha_emision: '2026-03-01T10:00:00.000Z',
-    fecha_timbrado: '2026-03-01T10:00:05.000Z',
+    fecha_emision: '2026-03-02T03:00:00.000Z',
+    fecha_timbrado: '2026-03-02T03:00:05.000Z',
     fecha_cancelacion: null,
     motivo_cancelacion: null,
     uuid_sustitucion: null,
@@ -56,6 +56,7 @@ test('an invoice has its XML and a PDF that a browser opens without a session', 
   const xml = (await pide('GET', 'facturacion/f1/xml')).body;
   assert.match(xml, /Nombre="Peña &#38; &#34;Hijos&#34;"/);
   assert.match(xml, /UUID="ABCD"/);
+  assert.match(xml, / Fecha="2026-03-01T21:00:00"/);
 
   assert.equal((await pide('GET', `facturacion/venta/${venta.id}`)).json().factura.pdf_url, null);
   const { pdf_url } = (await pide('POST', 'facturacion/f1/pdf/reintentar', {})).json();
@@ -65,6 +66,7 @@ test('an invoice has its XML and a PDF that a browser opens without a session', 
   assert.equal(documento.numPages, 2);
   const { items } = await (await documento.getPage(1)).getTextContent();
   const texto = items.map((item) => ('str' in item ? item.str : '')).join('|');
+  assert.match(texto, /01\/03\/2026/);
   assert.match(texto, /Peña & "Hijos"/);
   assert.match(texto, /Martillo de uña \(0\)/);
 });

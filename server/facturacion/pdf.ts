@@ -1,5 +1,6 @@
 import type { Empresa } from '../../src/app/core/empresa/empresa.ts';
 import { DocumentoPdf, recortar } from '../documentos/pdf.ts';
+import { diaLocal } from '../fechas.ts';
 import type { FacturaGuardada } from './factura.datos.ts';
 
 const IZQUIERDA = 48;
@@ -7,7 +8,7 @@ const DERECHA = 564;
 const PIE = 700;
 
 /** The printed rendering of an invoice. */
-export function pdfFactura(factura: FacturaGuardada, empresa: Empresa | undefined): Buffer {
+export function pdfFactura(factura: FacturaGuardada, empresa: Empresa | undefined, zona?: string): Buffer {
   const pdf = new DocumentoPdf();
   const { receptor, moneda } = factura;
   const dinero = (monto: number) =>
@@ -16,7 +17,7 @@ export function pdfFactura(factura: FacturaGuardada, empresa: Empresa | undefine
   pdf.texto(IZQUIERDA, 60, empresa?.nombre_comercial ?? empresa?.nombre ?? '', { tamano: 18, negrita: true });
   pdf.texto(IZQUIERDA, 78, `${empresa?.razon_social ?? ''} · RFC ${empresa?.rfc ?? ''}`, { tinta: 0.6 });
   pdf.texto(DERECHA, 60, `Factura ${factura.folio}`, { tamano: 16, negrita: true, derecha: true });
-  pdf.texto(DERECHA, 78, factura.fecha_emision.slice(0, 10).split('-').reverse().join('/'), {
+  pdf.texto(DERECHA, 78, diaLocal(factura.fecha_emision, zona).split('-').reverse().join('/'), {
     derecha: true,
   });
   pdf.linea(IZQUIERDA, DERECHA, 96);

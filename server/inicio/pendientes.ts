@@ -3,6 +3,7 @@ import type { BloqueResumen, ResumenInicio } from '../../src/app/core/inicio/res
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
+import { veSucursal } from '../sucursal/sucursal.rules.ts';
 
 type Clave = keyof ResumenInicio;
 export type Fila<C extends Clave> =
@@ -30,8 +31,7 @@ export const pendientesDe =
       .lista(usuario.empresa_id, { donde: { bloque } })
       .filter(
         ({ sucursal_id, usuario_id }) =>
-          (!usuario_id || usuario_id === usuario.id) &&
-          (!sucursal_id || usuario.role === 'PRIMARY' || usuario.sucursales.includes(sucursal_id)),
+          (!usuario_id || usuario_id === usuario.id) && (!sucursal_id || veSucursal(usuario, sucursal_id)),
       );
     const registros = suyos.slice(0, FILAS).map(({ fila }) => fila as Fila<C>);
     return { total: suyos.length, registros } as NonNullable<ResumenInicio[C]>;

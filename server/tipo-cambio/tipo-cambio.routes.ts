@@ -63,12 +63,12 @@ export const tipoCambio: Recurso = (app) => {
   api.delete(
     '/tipo-cambio/:id',
     { config: { permiso: 'tipocambio.editar' }, schema: { params: Type.Object({ id: Type.String() }) } },
-    ({ usuario, params }) => {
-      if (!tiposCambio(db).borrar(usuario.empresa_id, params.id)) {
-        throw new Rechazo(404, 'No encontramos ese tipo de cambio');
-      }
-      auditar(db, usuario, { accion: 'DELETE_TIPO_CAMBIO', tabla: 'tipos_cambio', id_registro: params.id });
-      return {};
-    },
+    ({ usuario, params: { id } }) =>
+      transaccion(db, () => {
+        if (!tiposCambio(db).borrar(usuario.empresa_id, id))
+          throw new Rechazo(404, 'No encontramos ese tipo de cambio');
+        auditar(db, usuario, { accion: 'DELETE_TIPO_CAMBIO', tabla: 'tipos_cambio', id_registro: id });
+        return {};
+      }),
   );
 };

@@ -1,10 +1,9 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { ResumenInicio } from '../../src/app/core/inicio/resumen.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
+import { FILAS } from '../inicio/pendientes.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
 import { ventas } from './ventas.datos.ts';
-
-const FILAS = 5;
 
 /** The drafts that wait to be confirmed in the user's branches, for the start screen. */
 export function borradores(

@@ -18,7 +18,7 @@ import { tienePermiso } from '../http/sesion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 import { filaProducto } from '../inventario/inventario.datos.ts';
 import { proyectos } from '../proyectos/proyectos.datos.ts';
-import { exigirSucursal } from '../sucursal/sucursal.rules.ts';
+import { exigirSucursal, veSucursal } from '../sucursal/sucursal.rules.ts';
 import { tasasActuales } from '../tipo-cambio/tipo-cambio.datos.ts';
 import { exigirClienteLibre, exigirCredito } from './credito.ts';
 import { exigirExistencias, productosDeLineas } from './existencias.ts';
@@ -109,7 +109,8 @@ export function crearVenta(
     calcularLinea({ ...linea, descuento_pct: linea.descuento_pct ?? 0 }, true),
   );
   const totales = totalesVenta(calculadas);
-  if (!(totales.total < TOTAL_MAXIMO)) throw new Rechazo(400, 'El total de la venta es demasiado grande.');
+  if (!(totales.subtotal + totales.iva < TOTAL_MAXIMO))
+    throw new Rechazo(400, 'El total de la venta es demasiado grande.');
   const cliente = body.cliente_id
     ? existente(clientes(db).de(empresa_id, body.cliente_id), 'No encontramos ese cliente.')
     : null;
@@ -121,8 +122,11 @@ export function crearVenta(
     if (!cliente) throw new Rechazo(400, 'Elige a qué cliente le vendes a crédito.');
     exigirCredito(db, cliente, moneda, totales.total, diaLocal(new Date(), sucursal.timezone));
   }
-  if (body.proyecto_id)
-    existente(proyectos(db).de(empresa_id, body.proyecto_id), 'No encontramos ese proyecto.');
+  if (body.proyecto_id) {
+    const proyecto = proyectos(db).de(empresa_id, body.proyecto_id);
+    const ajeno = proyecto?.sucursal_id && !veSucursal(usuario, proyecto.sucursal_id);
+    existente(ajeno ? undefined : proyecto, 'No encontramos ese proyecto.');
+  }
 
   const lineas = calculadas.map((linea): LineaGuardada => {
     const hallado = existencias.get(linea.inventario_id ?? '');
