@@ -1,6 +1,5 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import type { FieldState, FieldTree } from '@angular/forms/signals';
-import { mensajeDe } from '../core/http/error';
+import { estadoDe, mensajeDe } from '../core/http/error';
 
 /** The message of a field's first failing check, once the user has been there. */
 export const errorDe = (campo: FieldTree<string>): string =>
@@ -14,9 +13,6 @@ export function revisar(
   grupo.errorSummary()[0]?.fieldTree().focusBoundControl();
   return grupo.valid();
 }
-
-/** The status of a refused request; 0 when no answer came. */
-export const estadoDe = (error: unknown): number => (error instanceof HttpErrorResponse ? error.status : 0);
 
 /** Ends a sentence that says what failed. */
 export const causaDe = (error: unknown): string =>

@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import type { ElementRef } from '@angular/core';
 import {
   Component,
@@ -11,7 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { LoadingCurtainService } from '../../core/avisos/loading-curtain.service';
-import { mensajeDe } from '../../core/http/error';
+import { estadoDe, mensajeDe } from '../../core/http/error';
 import { AuthService } from '../../core/sesion/auth.service';
 import type { RespuestaVerificar2fa } from '../../core/sesion/usuario';
 import { BotonDirective } from '../../core/ui/boton.directive';
@@ -79,9 +78,8 @@ export class Codigo2faComponent {
     this.#auth.verificar2fa(this.desafio().idUsuario, code).subscribe({
       next: (respuesta) => this.#entrar(respuesta),
       error: (error: unknown) => {
-        const demasiados = error instanceof HttpErrorResponse && error.status === 429;
         this.#rechazar(
-          demasiados
+          estadoDe(error) === 429
             ? mensajeDe(error, 'Demasiados intentos, espera unos minutos')
             : 'No se pudo verificar el código',
         );

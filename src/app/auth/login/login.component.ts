@@ -1,11 +1,11 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import type { OnInit } from '@angular/core';
-import { HttpErrorResponse } from '@angular/common/http';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { API_BASE_URL, DEMO_PASSWORD, DEMO_USUARIO } from '../../../settings';
 import { AlertService } from '../../core/avisos/alert.service';
 import { LoadingCurtainService } from '../../core/avisos/loading-curtain.service';
+import { estadoDe } from '../../core/http/error';
 import { AuthService } from '../../core/sesion/auth.service';
 import type { RespuestaLogin } from '../../core/sesion/usuario';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
@@ -101,9 +101,8 @@ export class LoginComponent implements OnInit {
       error: (error: unknown) => {
         this.#enCurso.set(false);
         this.#cortina.hide();
-        const status = error instanceof HttpErrorResponse ? error.status : 0;
         this.#alertas.setMessageAlert(
-          this.#textos.instant(ERRORES_LOGIN[status] ?? 'ALERTS.AUTH.LOGIN_SERVER_ERROR') as string,
+          this.#textos.instant(ERRORES_LOGIN[estadoDe(error)] ?? 'ALERTS.AUTH.LOGIN_SERVER_ERROR') as string,
         );
       },
     });

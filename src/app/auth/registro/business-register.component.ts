@@ -4,13 +4,14 @@ import { FormField, form, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AlertService } from '../../core/avisos/alert.service';
 import { EmpresaService } from '../../core/empresa/empresa.service';
+import { estadoDe } from '../../core/http/error';
 import { Turno } from '../../core/http/turno';
 import { AuthService } from '../../core/sesion/auth.service';
 import { AvisoComponent } from '../../core/ui/aviso.component';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { PAISES } from '../data/paises';
 import { RegisterStepService } from '../data/register-step.service';
-import { causaDe, errorDe, estadoDe, revisar } from '../error-de';
+import { causaDe, errorDe, revisar } from '../error-de';
 import { BotonDeslizanteComponent } from './boton-deslizante.component';
 import { TarjetaRegistroComponent } from './tarjeta-registro.component';
 

@@ -1,12 +1,12 @@
-import { HttpErrorResponse } from '@angular/common/http';
+import type { HttpErrorResponse } from '@angular/common/http';
+import { estadoDe, mensajeDe } from '../../core/http/error';
 import { causaDe } from '../error-de';
 
 /** What to tell when the server refuses an account; a refusal may name several reasons, each a translation key. */
 export function errorDeRegistro(error: unknown, traducir: (clave: string) => string): string {
-  const { status, error: cuerpo } =
-    error instanceof HttpErrorResponse ? error : { status: 0, error: null as unknown };
-  const texto =
-    typeof cuerpo === 'string' ? cuerpo : ((cuerpo as { message?: string } | null)?.message ?? '');
+  const status = estadoDe(error);
+  const cuerpo: unknown = (error as Partial<HttpErrorResponse>).error;
+  const texto = typeof cuerpo === 'string' ? cuerpo : mensajeDe(error, '');
   if ((status === 403 || status === 409) && texto)
     return texto
       .split('|')

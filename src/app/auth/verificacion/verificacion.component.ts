@@ -16,12 +16,13 @@ import { FormField, form, maxLength, pattern, required } from '@angular/forms/si
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { AlertService } from '../../core/avisos/alert.service';
+import { estadoDe } from '../../core/http/error';
 import { BotonDirective } from '../../core/ui/boton.directive';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
 import { IconoComponent } from '../../core/ui/icono.component';
 import type { CodigoEnviado } from '../data/email-codigo.service';
-import { causaDe, errorDe, estadoDe } from '../error-de';
+import { causaDe, errorDe } from '../error-de';
 
 /** What tells verifying a phone from verifying an e-mail address. */
 export interface Canal {

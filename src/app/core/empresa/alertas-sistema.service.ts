@@ -1,8 +1,7 @@
-import { HttpClient } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ruta } from '../http/ruta';
-import { exigirToken } from '../sesion/exigir-token';
+import { ClienteConSesion } from '../sesion/cliente-con-sesion';
 
 /** Something the system noticed by itself, such as a lot about to expire. */
 export interface AlertaSistema {
@@ -14,33 +13,25 @@ export interface AlertaSistema {
 }
 
 @Injectable({ providedIn: 'root' })
-export class AlertasSistemaService {
-  readonly #http = inject(HttpClient);
-  readonly #exigirToken = exigirToken();
-
+export class AlertasSistemaService extends ClienteConSesion {
   sinResolver() {
-    this.#exigirToken();
-    return this.#http.get<{ alertas: AlertaSistema[] }>(ruta`alertas/sin-resolver`);
+    return this.http.get<{ alertas: AlertaSistema[] }>(ruta`alertas/sin-resolver`);
   }
 
   fallidas() {
-    this.#exigirToken();
-    return this.#http.get<{ alertas: AlertaSistema[] }>(ruta`alertas/fallidas`);
+    return this.http.get<{ alertas: AlertaSistema[] }>(ruta`alertas/fallidas`);
   }
 
   resolver(id: string): Observable<unknown> {
-    this.#exigirToken();
-    return this.#http.post(ruta`alertas/${id}/resolver`, {});
+    return this.http.post(ruta`alertas/${id}/resolver`, {});
   }
 
   getConfigBloqueo() {
-    this.#exigirToken();
-    return this.#http.get<{ alertas_bloqueadas: boolean }>(ruta`alertas/config-bloqueo`);
+    return this.http.get<{ alertas_bloqueadas: boolean }>(ruta`alertas/config-bloqueo`);
   }
 
   setConfigBloqueo(alertas_bloqueadas: boolean) {
-    this.#exigirToken();
-    return this.#http.put<{ alertas_bloqueadas: boolean }>(ruta`alertas/config-bloqueo`, {
+    return this.http.put<{ alertas_bloqueadas: boolean }>(ruta`alertas/config-bloqueo`, {
       alertas_bloqueadas,
     });
   }

@@ -1,4 +1,3 @@
-import type { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
@@ -6,6 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { AlertService } from '../avisos/alert.service';
 import { EmpresaContextService } from '../empresa/empresa-context.service';
+import { estadoDe } from '../http/error';
 import { MisPermisosService } from '../permisos/mis-permisos.service';
 import { AuthService } from '../sesion/auth.service';
 import { FinSesionService } from '../sesion/fin-sesion.service';
@@ -70,7 +70,7 @@ export class SesionStore {
         this.#empresa.cargar().subscribe();
       },
       error: (error: unknown) => {
-        const { status } = error as HttpErrorResponse;
+        const status = estadoDe(error);
         if (status === 0 || status >= 500) this.sinConexion.set(true);
         else this.#irALogin();
       },

@@ -1,17 +1,12 @@
-import { HttpClient } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ruta } from '../http/ruta';
-import { exigirToken } from '../sesion/exigir-token';
+import { ClienteConSesion } from '../sesion/cliente-con-sesion';
 
 /** What buyers of the online catalogue write to the shop. */
 @Injectable({ providedIn: 'root' })
-export class CatalogoMensajesService {
-  readonly #http = inject(HttpClient);
-  readonly #exigirToken = exigirToken();
-
+export class CatalogoMensajesService extends ClienteConSesion {
   marcarLeido(id: string): Observable<unknown> {
-    this.#exigirToken();
-    return this.#http.post(ruta`catalogo-mensajes/${id}/leido`, {});
+    return this.http.post(ruta`catalogo-mensajes/${id}/leido`, {});
   }
 }

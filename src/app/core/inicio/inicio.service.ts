@@ -1,16 +1,11 @@
-import { HttpClient } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { ruta } from '../http/ruta';
-import { exigirToken } from '../sesion/exigir-token';
+import { ClienteConSesion } from '../sesion/cliente-con-sesion';
 import type { ResumenInicio } from './resumen';
 
 @Injectable({ providedIn: 'root' })
-export class InicioService {
-  readonly #http = inject(HttpClient);
-  readonly #exigirToken = exigirToken();
-
+export class InicioService extends ClienteConSesion {
   resumen() {
-    this.#exigirToken();
-    return this.#http.get<ResumenInicio>(ruta`inicio/resumen`);
+    return this.http.get<ResumenInicio>(ruta`inicio/resumen`);
   }
 }

@@ -1,8 +1,7 @@
-import { HttpClient } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ruta } from '../http/ruta';
-import { exigirToken } from '../sesion/exigir-token';
+import { ClienteConSesion } from '../sesion/cliente-con-sesion';
 import type { Sucursal } from './sucursal';
 
 export type NuevaSucursal = Partial<Omit<Sucursal, 'id' | 'activo'>> & Pick<Sucursal, 'nombre'>;
@@ -12,43 +11,33 @@ export type CambiosSucursal = Partial<
 >;
 
 @Injectable({ providedIn: 'root' })
-export class SucursalService {
-  readonly #http = inject(HttpClient);
-  readonly #exigirToken = exigirToken();
-
+export class SucursalService extends ClienteConSesion {
   /** Every branch of the company, switched off ones included. */
   getAllSucursales() {
-    this.#exigirToken();
-    return this.#http.get<{ sucursales: Sucursal[] }>(ruta`sucursal/all`);
+    return this.http.get<{ sucursales: Sucursal[] }>(ruta`sucursal/all`);
   }
 
   createSucursal(datos: NuevaSucursal) {
-    this.#exigirToken();
-    return this.#http.post<{ sucursal: Sucursal }>(ruta`sucursal/create`, datos);
+    return this.http.post<{ sucursal: Sucursal }>(ruta`sucursal/create`, datos);
   }
 
   getSucursalesByEmpresa(empresaId: string) {
-    this.#exigirToken();
-    return this.#http.get<{ sucursales?: Sucursal[] }>(ruta`sucursal/byEmpresa/${empresaId}`);
+    return this.http.get<{ sucursales?: Sucursal[] }>(ruta`sucursal/byEmpresa/${empresaId}`);
   }
 
   getOneSucursal(id: string): Observable<Sucursal> {
-    this.#exigirToken();
-    return this.#http.get<Sucursal>(ruta`sucursal/${id}`);
+    return this.http.get<Sucursal>(ruta`sucursal/${id}`);
   }
 
   updateSucursal(id: string, cambios: CambiosSucursal) {
-    this.#exigirToken();
-    return this.#http.put<{ sucursal: Sucursal }>(ruta`sucursal/update/${id}`, cambios);
+    return this.http.put<{ sucursal: Sucursal }>(ruta`sucursal/update/${id}`, cambios);
   }
 
   deleteSucursal(id: string): Observable<unknown> {
-    this.#exigirToken();
-    return this.#http.delete(ruta`sucursal/delete/${id}`);
+    return this.http.delete(ruta`sucursal/delete/${id}`);
   }
 
   toggleActivoSucursal(id: string): Observable<unknown> {
-    this.#exigirToken();
-    return this.#http.patch(ruta`sucursal/toggle/${id}`, {});
+    return this.http.patch(ruta`sucursal/toggle/${id}`, {});
   }
 }

@@ -48,9 +48,9 @@ export class VentasService extends ProductosVendibles {
     return this.http.get<{ venta: VentaConLineas }>(ruta`ventas/${id}`).pipe(importes());
   }
 
-  /** Stores a draft. Sent again under the same `intento`, because its answer was lost, it gives the same draft. */
-  createVenta(venta: NuevaVenta, intento?: string): RespuestaVenta {
-    return this.http.post<{ venta: VentaConLineas }>(ruta`ventas`, venta, conClave(intento)).pipe(importes());
+  /** Stores a draft. Sent again under the same `clave`, because its answer was lost, it gives the same draft. */
+  createVenta(venta: NuevaVenta, clave?: string): RespuestaVenta {
+    return this.http.post<{ venta: VentaConLineas }>(ruta`ventas`, venta, conClave(clave)).pipe(importes());
   }
 
   /** `turnoCajaId` is the branch's open shift for a cash sale, else null. */

@@ -1,11 +1,11 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, map } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { AlertService } from '../../core/avisos/alert.service';
 import { ConfirmService } from '../../core/avisos/confirm.service';
-import { mensajeDe } from '../../core/http/error';
+import { estadoDe, mensajeDe } from '../../core/http/error';
+import { Intento } from '../../core/http/intento';
 import { dinero } from '../../core/ui/formatos';
 import type { VentaConLineas } from '../data/venta';
 import { VentasService } from '../data/ventas.service';
@@ -46,12 +46,11 @@ export class CobroStore {
   readonly ventaRapidaFolio = pasajero<string>(4500);
   /** The connection, not the server, kept the last sale from being saved. */
   readonly sinRespuesta = signal(false);
-  /** A creation whose answer never came. Sent again unchanged it keeps its key, and the server makes no second sale. */
-  #intento: { cuerpo: string; clave: string } | null = null;
+  #intento = new Intento();
 
   constructor() {
     // The next customer may buy just the same: that is another sale.
-    this.#form.limpiada.subscribe(() => (this.#intento = null));
+    this.#form.limpiada.subscribe(() => (this.#intento = new Intento()));
   }
 
   confirmarDesdeDialog(): void {
@@ -102,13 +101,9 @@ export class CobroStore {
     });
   }
 
-  async #crear(): Promise<VentaConLineas> {
+  #crear(): Promise<VentaConLineas> {
     const venta = this.#form.ventaParaEnviar();
-    const cuerpo = JSON.stringify(venta);
-    if (this.#intento?.cuerpo !== cuerpo) this.#intento = { cuerpo, clave: crypto.randomUUID() };
-    const creada = await respuesta(this.#api.createVenta(venta, this.#intento.clave));
-    this.#intento = null;
-    return creada;
+    return respuesta(this.#intento.enviar(venta, (clave) => this.#api.createVenta(venta, clave)));
   }
 
   #noCreada(error: unknown): void {
@@ -117,9 +112,9 @@ export class CobroStore {
     if (this.#destroyRef.destroyed) return this.#alerta.setMessageAlert(this.#traduce.instant(texto));
     this.#ventas.mostrar('form');
     this.#ventas.errorMsg.set(texto);
-    this.sinRespuesta.set(!(error instanceof HttpErrorResponse) || error.status === 0);
+    this.sinRespuesta.set(estadoDe(error) === 0);
     // The refusal may be about a shift that was closed, or grew a day old, after the form had asked for it.
-    if (error instanceof HttpErrorResponse && error.status === 409) this.#turno.loadTurno();
+    if (estadoDe(error) === 409) this.#turno.loadTurno();
   }
 
   #guardada(): void {

@@ -2,6 +2,7 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { catchError, map, of } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { mensajeDe } from '../../core/http/error';
+import { Intento } from '../../core/http/intento';
 import { lectura } from '../../core/http/lectura';
 import { Turno } from '../../core/http/turno';
 import { CajaService } from '../data/caja.service';
@@ -13,6 +14,7 @@ export class TurnoStore {
   readonly #api = inject(CajaService);
   readonly #ventas = inject(VentasStore);
   readonly #apertura = new Turno();
+  readonly #intento = new Intento();
 
   /** Asked again each time the form opens: a colleague may have opened or closed the shift meanwhile. */
   readonly #abierto = lectura({
@@ -46,7 +48,7 @@ export class TurnoStore {
     this.errorAbrirTurno.set('');
     const datos = { sucursal_id, monto_apertura: this.formMontoApertura() ?? 0 };
     this.#apertura
-      .correr(() => this.#api.abrirTurno(datos))
+      .correr(() => this.#intento.enviar(datos, (clave) => this.#api.abrirTurno(datos, clave)))
       .subscribe({
         next: ({ turno }) => {
           if (this.#ventas.formSucursalId() === sucursal_id) this.#abierto.valor.set(turno);

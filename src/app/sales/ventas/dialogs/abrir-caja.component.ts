@@ -3,6 +3,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { mensajeDe } from '../../../core/http/error';
+import { Intento } from '../../../core/http/intento';
 import { lectura } from '../../../core/http/lectura';
 import { Turno } from '../../../core/http/turno';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
@@ -34,6 +35,7 @@ import { VentasStore } from '../ventas.store';
 })
 export class AbrirCajaComponent {
   readonly #api = inject(CajaService);
+  readonly #intento = new Intento();
   protected readonly montosLegibles = montosLegibles;
   protected readonly dialogos = inject(CajaDialogosStore);
   protected readonly sucursales = inject(VentasStore).sucursales;
@@ -67,8 +69,9 @@ export class AbrirCajaComponent {
     if (!sucursal_id || this.modalAperturaTurnoPendiente()) return;
     this.errorAbrirTurnoModal.set('');
     this.hayTurnoAbierto.set(false);
+    const datos = { sucursal_id, monto_apertura: this.modalAperturaMonto() ?? 0 };
     this.apertura
-      .correr(() => this.#api.abrirTurno({ sucursal_id, monto_apertura: this.modalAperturaMonto() ?? 0 }))
+      .correr(() => this.#intento.enviar(datos, (clave) => this.#api.abrirTurno(datos, clave)))
       .subscribe({
         next: () => this.dialogos.abierto(sucursal_id),
         error: (error) => {

@@ -1,6 +1,7 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { mensajeDe } from '../../../core/http/error';
+import { Intento } from '../../../core/http/intento';
 import { Turno } from '../../../core/http/turno';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
 import { BotonDirective } from '../../../core/ui/boton.directive';
@@ -30,6 +31,7 @@ import { montosLegibles } from './montos-legibles';
 export class CerrarTurnoComponent {
   readonly turno = input.required<TurnoCaja>();
   readonly #api = inject(CajaService);
+  readonly #intento = new Intento();
   protected readonly montosLegibles = montosLegibles;
   protected readonly dialogos = inject(CajaDialogosStore);
 
@@ -42,7 +44,7 @@ export class CerrarTurnoComponent {
     const datos = { monto_cierre: this.formMontoCierre() ?? 0, notas: notas.trim() || undefined };
     this.errorCerrarTurno.set('');
     this.cierre
-      .correr(() => this.#api.cerrarTurno(turno.id, datos))
+      .correr(() => this.#intento.enviar(datos, (clave) => this.#api.cerrarTurno(turno.id, datos, clave)))
       .subscribe({
         next: () => this.dialogos.cerrado(turno),
         error: (error) => this.errorCerrarTurno.set(mensajeDe(error, 'CAJA.ERROR_CLOSE')),

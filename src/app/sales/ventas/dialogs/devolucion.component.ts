@@ -1,7 +1,6 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { mensajeDe } from '../../../core/http/error';
+import { estadoDe, mensajeDe } from '../../../core/http/error';
 import { Intento } from '../../../core/http/intento';
 import { Turno } from '../../../core/http/turno';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
@@ -76,8 +75,7 @@ export class DevolucionComponent {
           );
         },
         error: (error) => {
-          const propia = error instanceof HttpErrorResponse ? NEGATIVAS[error.status] : undefined;
-          this.error.set(propia ?? mensajeDe(error, 'VENTAS.ERROR_SAVE'));
+          this.error.set(NEGATIVAS[estadoDe(error)] ?? mensajeDe(error, 'VENTAS.ERROR_SAVE'));
         },
       });
   }
