@@ -1,5 +1,5 @@
 import { TINTA, legible, mezclarColor } from '../ui/color.ts';
-import { dinero, fechaLocal, formatFechaHora } from '../ui/formatos.ts';
+import { dinero, formatFechaHora } from '../ui/formatos.ts';
 import { conTotal, etiquetaEstadoOc, hace } from './inicio-reglas.ts';
 import type { BloqueResumen, ResumenInicio } from './resumen.ts';
 
@@ -46,7 +46,7 @@ type Traducir = (clave: string, valores?: Record<string, number>) => string;
 
 const unidos = (...partes: (string | null | undefined)[]) => partes.filter(Boolean).join(' · ');
 /** "dd/MM HH:mm" */
-const diaYHora = (fecha: string) => formatFechaHora(fechaLocal(fecha)).replace(/\/\d{4}/, '');
+const diaYHora = (fecha: string) => formatFechaHora(fecha).replace(/\/\d{4}/, '');
 const dia = (fecha: string) => diaYHora(fecha).slice(0, 5);
 
 /** In the stage's own colour, darkened where its letters would be too pale on the tint. */

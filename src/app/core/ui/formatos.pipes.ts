@@ -1,8 +1,6 @@
 import { Pipe } from '@angular/core';
 import type { PipeTransform } from '@angular/core';
-import { dinero, fechaLocal, formatFecha, formatFechaHora } from './formatos';
-
-const leer = (value: Date | string): Date => (typeof value === 'string' ? fechaLocal(value) : value);
+import { dinero, formatFecha, formatFechaHora } from './formatos';
 
 @Pipe({ name: 'dinero' })
 export class DineroPipe implements PipeTransform {
@@ -15,13 +13,13 @@ export class DineroPipe implements PipeTransform {
 @Pipe({ name: 'fecha' })
 export class FechaPipe implements PipeTransform {
   transform(value: Date | string | null | undefined): string {
-    return (value && formatFecha(leer(value))) || '—';
+    return (value && formatFecha(value)) || '—';
   }
 }
 
 @Pipe({ name: 'fechaHora' })
 export class FechaHoraPipe implements PipeTransform {
   transform(value: Date | string | null | undefined): string {
-    return (value && formatFechaHora(leer(value))) || '—';
+    return (value && formatFechaHora(value)) || '—';
   }
 }

@@ -26,9 +26,15 @@ export function dinero(valor: number | string | null | undefined, moneda: string
 
 const dos = (n: number): string => String(n).padStart(2, '0');
 
-/** "dd/MM/yyyy" of the local day. A date-only text is midnight UTC here: use `fechaLocal` to keep its day. */
+/** Reads a text of the server; a date-only one as that day's local midnight. */
+export const fechaLocal = (texto: string): Date =>
+  new Date(SOLO_FECHA.test(texto) ? `${texto}T00:00:00` : texto);
+
+const leer = (value: Date | string): Date => (typeof value === 'string' ? fechaLocal(value) : value);
+
+/** "dd/MM/yyyy" of the local day; "" for what is no date. */
 export function formatFecha(value: Date | string): string {
-  const fecha = new Date(value);
+  const fecha = leer(value);
   return Number.isNaN(fecha.getTime())
     ? ''
     : `${dos(fecha.getDate())}/${dos(fecha.getMonth() + 1)}/${fecha.getFullYear()}`;
@@ -36,14 +42,10 @@ export function formatFecha(value: Date | string): string {
 
 /** "dd/MM/yyyy HH:mm" of the local clock. */
 export function formatFechaHora(value: Date | string): string {
-  const fecha = new Date(value);
+  const fecha = leer(value);
   const dia = formatFecha(fecha);
   return dia && `${dia} ${dos(fecha.getHours())}:${dos(fecha.getMinutes())}`;
 }
-
-/** Reads a text of the server; a date-only one as that day's local midnight. */
-export const fechaLocal = (texto: string): Date =>
-  new Date(SOLO_FECHA.test(texto) ? `${texto}T00:00:00` : texto);
 
 /** The local calendar day of a moment, "yyyy-MM-dd", as the server takes it. */
 export const diaDe = (fecha: Date): string =>

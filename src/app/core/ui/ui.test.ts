@@ -40,7 +40,7 @@ test('money and dates are written as in Mexico', () => {
   assert.equal(dinero('80', 'USD'), 'USD\u00a080.00');
   assert.equal(dinero(null), '—');
   assert.equal(formatFecha('2025-03-09T00:00:00'), '09/03/2025');
-  assert.equal(formatFecha(fechaLocal('2025-03-09')), '09/03/2025');
+  assert.equal(formatFecha('2025-03-09'), '09/03/2025');
   assert.equal(formatFecha('abc'), '');
   assert.equal(formatFechaHora('2025-03-09T07:05:59'), '09/03/2025 07:05');
 });
