@@ -61,7 +61,11 @@ export class OnboardingTourComponent {
     effect(() => {
       if (!this.tour.abierto()) untracked(() => this.#apagar());
     });
-    inject(DestroyRef).onDestroy(() => this.#generacion++);
+    // A session that ends in the middle of it takes the tour along.
+    inject(DestroyRef).onDestroy(() => {
+      this.tour.abierto.set(false);
+      this.#apagar();
+    });
   }
 
   abrirDesdeCero(): void {

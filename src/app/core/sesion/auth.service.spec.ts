@@ -34,7 +34,9 @@ describe('AuthService', () => {
   it('remembers a session for seven days, only when asked to', () => {
     vi.useFakeTimers();
     const respuesta = { token: 't', user: 'u', onboarding_step: 'COMPLETED' } as const;
+    sessionStorage.setItem('nombre_usuario', 'somebody before');
     auth.storeSession(respuesta, false);
+    expect(sessionStorage.getItem('nombre_usuario')).toBeNull();
     expect([sessionStorage.getItem('token'), leerRecordado('token')]).toEqual(['t', null]);
     auth.storeSession(respuesta, true);
     vi.advanceTimersByTime(7 * 86_400_000);

@@ -40,6 +40,8 @@ export class AuthService extends AuthApi {
   storeSession(respuesta: DatosSesion, recordar: boolean): void {
     this.#ingreso.next();
     this.#fin.vaciarMemoria();
+    // Whoever signed in here before leaves neither name nor choices to the next.
+    sessionStorage.clear();
     const { token, user: idUser, onboarding_step, zona_horaria, nombre_usuario } = respuesta;
     const guardar = { token, idUser, onboarding_step, ...(nombre_usuario && { nombre_usuario }) };
     for (const [clave, valor] of Object.entries(guardar)) {
