@@ -98,3 +98,22 @@ test('a session that ends in the middle of work leads back to the sign-in page',
   await page.waitForURL('**/login');
   expect(await page.evaluate(() => sessionStorage.length)).toBe(0);
 });
+
+test('what could not be loaded says so, and opens once the server is back', async ({
+  page,
+  context,
+  errores,
+}) => {
+  errores.tolera(/Failed to load resource|dynamically imported module/);
+  await page.goto('/login');
+  await page.getByLabel('Usuario').waitFor();
+  await context.route('**/*', (peticion) => peticion.abort());
+  for (const boton of [/Crea una cuenta/, /Olvidaste tu contraseña/]) {
+    await page.getByText(boton).click();
+    await expect(page.getByText('No pudimos abrirlo.')).toBeVisible();
+    await page.getByRole('button', { name: 'Cerrar' }).click();
+  }
+  await context.unroute('**/*');
+  await page.getByText('Crea una cuenta').click();
+  await page.waitForURL('**/register');
+});

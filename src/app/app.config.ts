@@ -3,9 +3,10 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import localeEsMx from '@angular/common/locales/es-MX';
 import { LOCALE_ID, inject, provideAppInitializer } from '@angular/core';
 import type { ApplicationConfig } from '@angular/core';
-import { provideRouter } from '@angular/router';
+import { provideRouter, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
 import { TranslateService, provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { authInterceptor } from './core/http/auth.interceptor';
+import { navegacionFallida } from './core/http/navegacion-fallida';
 import { portalInterceptor } from './core/http/portal.interceptor';
 import { MultiNamespaceTranslateLoader } from './core/i18n/multi-namespace-translate-loader';
 
@@ -16,7 +17,11 @@ export const appConfig: ApplicationConfig = {
   providers: [
     { provide: LOCALE_ID, useValue: 'es-MX' },
     { provide: APP_BASE_HREF, useValue: '/' },
-    provideRouter([{ path: '', loadChildren: () => import('./core/rutas').then((m) => m.routes) }]),
+    provideRouter(
+      [{ path: '', loadChildren: () => import('./core/rutas').then((m) => m.routes) }],
+      withNavigationErrorHandler((error) => void navegacionFallida(error)),
+      withRouterConfig({ resolveNavigationPromiseOnError: true }),
+    ),
     provideHttpClient(withInterceptors([authInterceptor, portalInterceptor])),
     provideTranslateService({
       lang,

@@ -4,6 +4,7 @@ import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { API_BASE_URL, DEMO_PASSWORD, DEMO_USUARIO } from '../../../settings';
 import { AlertService } from '../../core/avisos/alert.service';
+import { AperturaFallidaComponent } from '../../core/avisos/apertura-fallida.component';
 import { LoadingCurtainService } from '../../core/avisos/loading-curtain.service';
 import { estadoDe } from '../../core/http/error';
 import { AuthService } from '../../core/sesion/auth.service';
@@ -36,6 +37,7 @@ const ERRORES_LOGIN: Partial<Record<number, string>> = {
 @Component({
   selector: 'app-login',
   imports: [
+    AperturaFallidaComponent,
     BotonDirective,
     CampoComponent,
     CarruselComponent,

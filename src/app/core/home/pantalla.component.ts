@@ -13,6 +13,7 @@ import type { Binding, Type } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { defer } from 'rxjs';
 import { lectura } from '../http/lectura';
+import { abrirPaginaNueva } from '../http/pagina-nueva';
 import type { MenuOption } from '../menu/menu-option';
 import { MenuVisibilidadService } from '../menu/menu-visibilidad.service';
 import { BotonDirective } from '../ui/boton.directive';
@@ -58,12 +59,7 @@ export class PantallaComponent {
     });
   }
 
-  /** Browsers remember that a script failed to load; a fresh page, once the server answers, comes back to this view. */
-  protected async reintentar(): Promise<void> {
-    const responde = await fetch(location.href, { headers: { accept: 'text/html' } }).then(
-      ({ ok }) => ok,
-      () => false,
-    );
-    if (responde) location.reload();
+  protected reintentar(): void {
+    void abrirPaginaNueva(location.href);
   }
 }
