@@ -16,7 +16,7 @@ const db = abrirBase(join(ajustes.datos, ARCHIVO_BASE));
 function passwordDeDemo(): string {
   const archivo = join(ajustes.datos, 'demo-password.txt');
   if (!existsSync(archivo)) {
-    writeFileSync(archivo, ajustes.demo?.password ?? randomBytes(6).toString('base64url'), { mode: 0o600 });
+    writeFileSync(archivo, ajustes.demo?.password ?? randomBytes(5).toString('hex'), { mode: 0o600 });
   }
   return readFileSync(archivo, 'utf8').trim();
 }
