@@ -24,7 +24,8 @@ export default defineConfig({
     trace: 'retain-on-failure',
     launchOptions: {
       executablePath,
-      args: chromium.args.filter((arg) => !/single-process|headless/.test(arg)),
+      // Drawing without a graphics card, several browsers at once, is slower by far when it is emulated.
+      args: ['--disable-gpu'],
     },
   },
 });

@@ -8,7 +8,7 @@ const servidor = new Servidor(await puertoLibre());
 await servidor.arranca();
 const navegador = await chromium.launch({
   executablePath: process.env['TALVEX_CHROME'] ?? (await incluido.executablePath()),
-  args: incluido.args.filter((arg) => !/single-process|headless/.test(arg)),
+  args: ['--disable-gpu'],
 });
 
 interface Descarga {
