@@ -1,36 +1,41 @@
-import { Component, input, signal } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconoComponent } from './icono.component';
 
-/** The text of a short-lived notice, or its key. The end of an older notice never takes a newer one away. */
-export class AvisoBreve {
-  readonly #mensaje = signal<{ clave: string; datos?: Record<string, string> } | null>(null);
-  readonly mensaje = this.#mensaje.asReadonly();
-  #fin: ReturnType<typeof setTimeout> | undefined;
-
-  mostrar(clave: string, datos?: Record<string, string>, duracion = 3000): void {
-    clearTimeout(this.#fin);
-    this.#mensaje.set({ clave, datos });
-    this.#fin = setTimeout(() => this.#mensaje.set(null), duracion);
-  }
-}
-
-/** Shows that something was done, at the top right of the window. */
+/** Short-lived notices at the top right of the window; `pasajero` takes their keys away again. */
 @Component({
   selector: 'app-aviso-breve',
   imports: [IconoComponent, TranslatePipe],
-  host: { class: 'pointer-events-none fixed top-4 right-4 z-40 max-w-[calc(100vw-2rem)]', role: 'status' },
+  host: {
+    class: 'pointer-events-none fixed top-4 right-4 z-40 grid max-w-sm justify-items-end gap-2 pl-4',
+    role: 'status',
+  },
   template: `
-    @if (aviso().mensaje(); as mensaje) {
-      <p
-        class="flex items-center gap-2 rounded-md bg-exito px-4 py-3 text-sm font-medium text-white shadow-lg"
-      >
-        <app-icono class="text-xl" nombre="check_circle" />
-        {{ mensaje.clave | translate: mensaje.datos }}
-      </p>
+    @if (exito(); as clave) {
+      <p class="aviso bg-exito"><app-icono nombre="check_circle" />{{ clave | translate: datos() }}</p>
+    }
+    @if (bloqueo(); as clave) {
+      <p class="aviso bg-peligro"><app-icono nombre="block" />{{ clave | translate }}</p>
+    }
+  `,
+  styles: `
+    .aviso {
+      display: flex;
+      align-items: center;
+      gap: 0.5rem;
+      padding: 0.75rem 1rem;
+      border-radius: var(--radius-md);
+      box-shadow: var(--shadow-lg);
+      color: white;
+      font-size: 0.875rem;
+      font-weight: 500;
     }
   `,
 })
 export class AvisoBreveComponent {
-  readonly aviso = input.required<AvisoBreve>();
+  /** Key of what was done. */
+  readonly exito = input<string | null>();
+  readonly datos = input<Record<string, string>>();
+  /** Key of what stands in the way. */
+  readonly bloqueo = input<string | null>();
 }

@@ -12,7 +12,7 @@ import { paginasVisibles } from './paginas';
   template: `
     @if (total() > 0) {
       <nav [attr.aria-label]="'APP.UI.PAGINAS' | translate">
-        <p>{{ 'APP.UI.RANGO' | translate: rango() }}</p>
+        <p>{{ resumen() || ('APP.UI.RANGO' | translate: rango()) }}</p>
         @if (paginas() > 1) {
           <div>
             <button
@@ -58,6 +58,8 @@ export class PaginadorComponent {
   readonly pagina = model(0);
   readonly total = input.required<number>();
   readonly porPagina = input(20);
+  /** Says where one is; the range of records without it. */
+  readonly resumen = input('');
 
   protected readonly paginas = computed(() => Math.ceil(this.total() / this.porPagina()));
   protected readonly visibles = computed(() => paginasVisibles(this.pagina(), this.paginas()));

@@ -11,7 +11,7 @@ import { Turno } from '../../core/http/turno';
 import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
 import type { Sucursal } from '../../core/sucursal/sucursal';
-import { AvisoBreve } from '../../core/ui/aviso-breve.component';
+import { pasajero } from '../../core/ui/pasajero';
 import { CajaService } from '../data/caja.service';
 import type { RetiroCaja, TurnoCaja } from '../data/turno-caja';
 import { preguntaRetiro, textoDiferencia, totalDe } from './cierre-caja-reglas';
@@ -63,7 +63,7 @@ export class CierreCajaStore {
   readonly savingRetiro = this.#retiro.ocupado;
   /** A change under way belongs to the branch shown, which therefore stays. */
   readonly ocupado = computed(() => this.saving() || this.savingRetiro());
-  readonly aviso = new AvisoBreve();
+  readonly aviso = pasajero<{ clave: string; datos?: Record<string, string> }>(3000);
   readonly errorMsg = signal('');
   readonly errorRetiro = this.#porTurno('');
 
@@ -112,7 +112,7 @@ export class CierreCajaStore {
       'CAJA.ERROR_OPEN',
       (turno) => {
         this.#turno.valor.set(turno);
-        this.aviso.mostrar('CAJA.OPEN_OK');
+        this.aviso.mostrar({ clave: 'CAJA.OPEN_OK' });
       },
     );
   }
@@ -150,9 +150,9 @@ export class CierreCajaStore {
       ({ diferencia }) => {
         this.#turno.valor.set(null);
         if (this.#permisos.hasPermiso('caja.diferencia.ver')) {
-          this.aviso.mostrar('CAJA.CLOSE_OK', { diff: textoDiferencia(diferencia) });
+          this.aviso.mostrar({ clave: 'CAJA.CLOSE_OK', datos: { diff: textoDiferencia(diferencia) } });
         } else {
-          this.aviso.mostrar('CAJA.CLOSE_OK_PLAIN');
+          this.aviso.mostrar({ clave: 'CAJA.CLOSE_OK_PLAIN' });
         }
         if (this.#permisos.hasPermiso('caja.ver')) this.tabActiva.set('historial');
       },

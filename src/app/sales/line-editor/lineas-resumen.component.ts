@@ -7,12 +7,12 @@ import { CatalogosService } from '../../core/referencias/catalogos.service';
 import type { UnidadMedida } from '../../core/referencias/catalogos';
 import { DineroPipe } from '../../core/ui/formatos.pipes';
 import { IconoComponent } from '../../core/ui/icono.component';
+import { pasajero } from '../../core/ui/pasajero';
 import { ajustarCantidad, recalcularLinea, stockDe } from './cantidades';
 import type { Cambio } from './cantidades';
 import { LineaDetalleComponent } from './linea-detalle.component';
 import type { LineaDocumento } from './linea-documento';
 import { redondearCentavos } from './line-totals';
-import { pasajero } from './pasajero';
 
 /** Shows and edits the lines of the document being written; the list itself belongs to the host. */
 @Component({

@@ -18,7 +18,8 @@ import { factorConversion } from '../../core/referencias/tipo-cambio';
 import type { TipoCambio } from '../../core/referencias/tipo-cambio';
 import { BotonDirective } from '../../core/ui/boton.directive';
 import { IconoComponent } from '../../core/ui/icono.component';
-import { paginasVisibles } from '../../core/ui/paginas';
+import { PaginadorComponent } from '../../core/ui/paginador.component';
+import { pasajero } from '../../core/ui/pasajero';
 import type { ProductoVenta } from '../data/producto-venta';
 import type { ConsultaProductos, PaginaProductos } from '../data/productos-vendibles';
 import { BusquedaProductos } from './busqueda-productos';
@@ -27,7 +28,6 @@ import type { Negativa } from './elegir-producto';
 import { LectorCodigosService } from './lector-codigos.service';
 import { redondearCentavos } from './line-totals';
 import type { LineaDocumento } from './linea-documento';
-import { pasajero } from './pasajero';
 import { ProductoTarjetaComponent } from './producto-tarjeta.component';
 import { sonarAgregado } from './sonido';
 
@@ -42,7 +42,7 @@ const AVISOS: Record<Negativa, string> = {
 /** Finds products by page, search, inventory or barcode and puts them into the document's lines. */
 @Component({
   selector: 'app-producto-grid',
-  imports: [BotonDirective, IconoComponent, ProductoTarjetaComponent, TranslatePipe],
+  imports: [BotonDirective, IconoComponent, PaginadorComponent, ProductoTarjetaComponent, TranslatePipe],
   templateUrl: './producto-grid.component.html',
   host: { class: '@container block' },
 })
@@ -75,7 +75,6 @@ export class ProductoGridComponent {
   protected readonly totalPaginas = computed(() =>
     Math.max(1, Math.ceil(this.busqueda.total() / this.pageSize())),
   );
-  protected readonly paginas = computed(() => paginasVisibles(this.busqueda.page(), this.totalPaginas()));
   /** An answer that comes at once replaces the cards without a flash of the spinner. */
   readonly #tarda = toSignal(
     toObservable(this.busqueda.loading).pipe(
@@ -143,11 +142,6 @@ export class ProductoGridComponent {
     if (this.#tecleado) this.#leer(this.busqueda.q().trim());
     this.#tecleado = false;
     this.campo().nativeElement.select();
-  }
-
-  protected irAPagina(pagina: number): void {
-    if (pagina !== this.busqueda.page() && pagina >= 0 && pagina < this.totalPaginas())
-      this.busqueda.irA(pagina);
   }
 
   protected pickProductCard(producto: ProductoVenta, paso: 1 | -1): void {

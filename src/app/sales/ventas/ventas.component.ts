@@ -1,8 +1,7 @@
 import { ApplicationRef, Component, ElementRef, effect, inject, untracked, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
 import { ReporteNavService } from '../../core/menu/reporte-nav.service';
-import { IconoComponent } from '../../core/ui/icono.component';
+import { AvisoBreveComponent } from '../../core/ui/aviso-breve.component';
 import { LectorCodigosService } from '../line-editor/lector-codigos.service';
 import { CajaDialogosStore } from './caja-dialogos.store';
 import { CobroStore } from './cobro.store';
@@ -24,11 +23,10 @@ import { VentasStore } from './ventas.store';
   selector: 'ventas-component',
   imports: [
     AbrirCajaComponent,
+    AvisoBreveComponent,
     CerrarTurnoComponent,
     ConfirmarVentaComponent,
-    IconoComponent,
     TicketComponent,
-    TranslatePipe,
     VentaDetalleComponent,
     VentaFormComponent,
     VentasListaComponent,

@@ -7,10 +7,10 @@ import { lectura } from '../../core/http/lectura';
 import { Vigencia } from '../../core/http/vigencia';
 import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
+import { pasajero } from '../../core/ui/pasajero';
 import { CajaService } from '../data/caja.service';
 import type { VentaConLineas } from '../data/venta';
 import { VentasService } from '../data/ventas.service';
-import { pasajero } from '../line-editor/pasajero';
 
 const AVISO_MS = 4000;
 
