@@ -3,25 +3,31 @@
 const SOLO_FECHA = /^\d{4}-\d{2}-\d{2}$/;
 const monedas = new Map<string, Intl.NumberFormat>();
 
-function formatoDe(moneda: string): Intl.NumberFormat {
-  let formato = monedas.get(moneda);
+/** Kept, because making a format takes far longer than using it. */
+function formatoDe(moneda: string, currencyDisplay: 'symbol' | 'code'): Intl.NumberFormat {
+  const clave = `${moneda} ${currencyDisplay}`;
+  let formato = monedas.get(clave);
   if (!formato) {
     const esCodigo = /^[A-Z]{3}$/.test(moneda);
     formato = new Intl.NumberFormat(
       'es-MX',
       esCodigo
-        ? { style: 'currency', currency: moneda }
+        ? { style: 'currency', currency: moneda, currencyDisplay }
         : { minimumFractionDigits: 2, maximumFractionDigits: 2 },
     );
-    monedas.set(moneda, formato);
+    monedas.set(clave, formato);
   }
   return formato;
 }
 
 /** An amount with its currency; "—" when there is none. The server sends some amounts as text. */
-export function dinero(valor: number | string | null | undefined, moneda: string | null = 'MXN'): string {
+export function dinero(
+  valor: number | string | null | undefined,
+  moneda: string | null = 'MXN',
+  nombre: 'symbol' | 'code' = 'symbol',
+): string {
   const monto = valor === '' || valor == null ? NaN : Number(valor);
-  return Number.isFinite(monto) ? formatoDe(moneda || 'MXN').format(monto) : '—';
+  return Number.isFinite(monto) ? formatoDe(moneda || 'MXN', nombre).format(monto) : '—';
 }
 
 const dos = (n: number): string => String(n).padStart(2, '0');

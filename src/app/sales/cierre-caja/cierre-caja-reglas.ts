@@ -1,3 +1,4 @@
+import { dinero } from '../../core/ui/formatos.ts';
 import type { RetiroCaja } from '../data/turno-caja.ts';
 import { redondearCentavos } from '../line-editor/line-totals.ts';
 
@@ -24,23 +25,6 @@ export function iconoDiferencia(diferencia: number): string {
   return diferencia > 0 ? 'trending_up' : 'trending_down';
 }
 
-const formatos = new Map<string, Intl.NumberFormat>();
-
-/** Making a format takes far longer than using it, and a year of shifts has thousands of amounts. */
-function formatoDe(currency: string): Intl.NumberFormat {
-  const formato =
-    formatos.get(currency) ??
-    new Intl.NumberFormat('es-MX', {
-      style: 'currency',
-      currency,
-      currencyDisplay: 'code',
-      minimumFractionDigits: 2,
-      maximumFractionDigits: 2,
-    });
-  formatos.set(currency, formato);
-  return formato;
-}
-
 /** An amount with its currency's code: whoever looks after drawers in pesos and in dollars tells them apart. */
 export const importe = (monto: number | null | undefined, moneda: string): string =>
-  monto == null ? '—' : formatoDe(moneda).format(monto);
+  dinero(monto, moneda, 'code');

@@ -13,6 +13,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconoComponent } from '../../core/ui/icono.component';
+import { sinAcentos } from '../../core/ui/texto';
 
 export interface Opcion {
   id: string;
@@ -24,12 +25,6 @@ export interface Opcion {
 const SIN_BUSQUEDA = 20;
 /** Rows drawn at first; more follow as the list is scrolled. */
 const TANDA = 60;
-
-const llano = (texto: string): string =>
-  texto
-    .normalize('NFD')
-    .replace(/\p{Diacritic}/gu, '')
-    .toLowerCase();
 
 /** A card that shows the one chosen record, or lets one be chosen from a list. */
 @Component({
@@ -58,12 +53,12 @@ export class EleccionComponent<T extends Opcion> {
   protected readonly abierto = signal(false);
   protected readonly busqueda = signal('');
   protected readonly filtradas = computed(() => {
-    const texto = llano(this.busqueda());
+    const texto = sinAcentos(this.busqueda());
     if (texto === '') return this.opciones().slice(0, SIN_BUSQUEDA);
     const conDetalle = this.buscarEnDetalle();
     return this.opciones().filter(
       ({ nombre, detalle }) =>
-        llano(nombre).includes(texto) || (conDetalle && llano(detalle ?? '').includes(texto)),
+        sinAcentos(nombre).includes(texto) || (conDetalle && sinAcentos(detalle ?? '').includes(texto)),
     );
   });
   readonly #dibujadas = linkedSignal({ source: this.filtradas, computation: () => TANDA });
