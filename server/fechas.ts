@@ -32,8 +32,11 @@ export function inicioDelDia(dia: string, zona = ''): Date {
 export const sumarDias = (dia: string, dias: number): string =>
   new Date(Date.parse(`${dia}T00:00:00Z`) + dias * 86_400_000).toISOString().slice(0, 10);
 
+/** A date field sends "0002" and "0020" on the way to the year 2026; clocks of other times know no such days. */
+const acotar = (dia: string): string => (dia < '1900' ? '1900-01-01' : dia > '9998' ? '9998-01-01' : dia);
+
 /** Bounds of `created_at`, both included, for the days of a filter; an empty side stays open. */
 export const entreDias = (inicio?: string, fin?: string, zona = ''): [string | null, string | null] => [
-  inicio ? inicioDelDia(inicio, zona).toISOString() : null,
-  fin ? new Date(inicioDelDia(sumarDias(fin, 1), zona).getTime() - 1).toISOString() : null,
+  inicio ? inicioDelDia(acotar(inicio), zona).toISOString() : null,
+  fin ? new Date(inicioDelDia(sumarDias(acotar(fin), 1), zona).getTime() - 1).toISOString() : null,
 ];

@@ -32,7 +32,13 @@ const app = buildApp({ db, buzon: crearBuzon(ajustes.datos), ajustes });
 const sitio = join(import.meta.dirname, '..', 'dist', 'talvex', 'browser');
 if (existsSync(join(sitio, 'index.html'))) servirSitio(app, sitio);
 
-await app.listen({ port: ajustes.puerto, host: '127.0.0.1' });
+try {
+  await app.listen({ port: ajustes.puerto, host: '127.0.0.1' });
+} catch (error) {
+  if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+  console.error(`El puerto ${ajustes.puerto} está ocupado. Elige otro: TALVEX_PUERTO=4301 npm start`);
+  process.exit(1);
+}
 console.log(`\nTalvex está en ${ajustes.sitio}`);
 if (hayDemo && ajustes.demo) {
   console.log(`Entra como «${ajustes.demo.usuario}» con la contraseña «${ajustes.demo.password}».`);

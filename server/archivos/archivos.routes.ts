@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { mkdirSync } from 'node:fs';
+import { mkdirSync, rmSync } from 'node:fs';
 import { open, readFile, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import multipart from '@fastify/multipart';
@@ -31,15 +31,17 @@ export const archivos: Recurso = async (app) => {
   const { db, ajustes } = app;
   const tabla = coleccion(db);
   const carpeta = carpetaDeArchivos(ajustes);
+  const subidas = join(ajustes.datos, 'subidas');
+  // What the server was receiving when it was stopped.
+  if (carpeta) rmSync(subidas, { recursive: true, force: true });
   await app.register(multipart, { limits: { files: 1, fileSize: MAXIMO_VIDEO, fields: 10 } });
 
   api.post('/archivos/upload', async (request) => {
     if (!carpeta) throw new Rechazo(501, 'El servidor no tiene dónde guardar archivos.');
     if (!request.isMultipart()) throw new Rechazo(400, 'Falta el archivo.');
-    const tmpdir = join(ajustes.datos, 'subidas');
-    mkdirSync(tmpdir, { recursive: true });
+    mkdirSync(subidas, { recursive: true });
     // Whatever is not moved away is deleted when the answer has gone out.
-    const { files, values } = await request.saveRequestFiles({ tmpdir }).catch((error: Error) => {
+    const { files, values } = await request.saveRequestFiles({ tmpdir: subidas }).catch((error: Error) => {
       const grande = (error as { statusCode?: number }).statusCode === 413;
       throw grande ? new Rechazo(413, 'El archivo es demasiado grande (máximo 60 MB).') : error;
     });

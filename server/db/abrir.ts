@@ -9,7 +9,8 @@ export const ARCHIVO_BASE = 'talvex.db';
 
 /** Opens the one file that holds all data; ":memory:" serves the tests. */
 export function abrirBase(archivo: string): DatabaseSync {
-  if (archivo !== ':memory:') mkdirSync(dirname(archivo), { recursive: true });
+  // Customers, debts and password hashes are nobody else's on a shared machine.
+  if (archivo !== ':memory:') mkdirSync(dirname(archivo), { recursive: true, mode: 0o700 });
   const db = new DatabaseSync(archivo);
   // FULL: a sale that was answered survives a power cut.
   db.exec(

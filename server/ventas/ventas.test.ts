@@ -202,7 +202,12 @@ test('a collaborator sees and sells in his branches only, another company nothin
     (await pide('GET', `ventas${filtro}`, undefined, quien)).json().ventas.length;
   assert.deepEqual([await lista(), await lista(norte), await lista(ajena)], [1, 0, 0]);
   assert.equal(await lista(undefined, '?estado=pagada'), 0);
-  assert.equal(await lista(undefined, '?fecha_fin=2020-01-01'), 0);
+  const periodos = [
+    'fecha_fin=2020-01-01',
+    'fecha_fin=0002-01-01',
+    'fecha_inicio=0002-01-01&fecha_fin=9999-12-31',
+  ];
+  assert.deepEqual(await Promise.all(periodos.map((uno) => lista(undefined, `?${uno}`))), [0, 0, 1]);
   for (const quien of [norte, ajena]) {
     assert.equal((await pide('GET', `ventas/${venta.id}`, undefined, quien)).statusCode, 404);
     assert.equal((await pide('POST', 'ventas', cuerpo(), quien)).statusCode, 404);
