@@ -5,7 +5,7 @@ import { PASSWORD_CHARSET_PATTERN, PASSWORD_MIN } from '../../src/app/auth/data/
 import { Rechazo } from '../http/rechazo.ts';
 import { usuarios } from '../http/sesion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
-import { igualable } from '../texto.ts';
+import { esCorreo, igualable } from '../texto.ts';
 import { ZONA_POR_OMISION } from '../tools/zonas.ts';
 
 /** What every screen may read of a user. */
@@ -72,7 +72,7 @@ export function exigirNombre(nombre: string): string {
 /** Lower-cased; "" for none. */
 export function correoLimpio(correo: string | undefined): string {
   const limpio = (correo ?? '').trim().toLowerCase();
-  if (limpio && !/^[^\s@]+@[^\s@]+$/.test(limpio)) throw new Rechazo(400, 'Ese correo no es válido');
+  if (limpio && !esCorreo(limpio)) throw new Rechazo(400, 'Ese correo no es válido');
   return limpio;
 }
 

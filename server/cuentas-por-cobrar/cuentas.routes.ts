@@ -11,7 +11,7 @@ import { tienePermiso } from '../http/sesion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 import { unaVez } from '../http/una-vez.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
-import { veSucursal } from '../sucursal/sucursal.rules.ts';
+import { visible } from '../sucursal/sucursal.rules.ts';
 import { abonos, cuentas, idCuenta, saldosDe } from './cuentas.datos.ts';
 import { abonar, reporte } from './cuentas.rules.ts';
 
@@ -22,13 +22,11 @@ export const cuentasPorCobrar: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db } = app;
 
-  function cuentaDe(usuario: UsuarioGuardado, { tipo, id }: { tipo: string; id: string }) {
-    const cuenta = cuentas(db).de(usuario.empresa_id, idCuenta(tipo, id));
-    return existente(
-      cuenta && veSucursal(usuario, cuenta.sucursal_id) ? cuenta : undefined,
+  const cuentaDe = (usuario: UsuarioGuardado, { tipo, id }: { tipo: string; id: string }) =>
+    existente(
+      visible(usuario, cuentas(db).de(usuario.empresa_id, idCuenta(tipo, id))),
       'Ese documento no tiene una cuenta por cobrar.',
     );
-  }
 
   api.get(
     '/cuentas-por-cobrar/cliente/:id/saldo',
@@ -83,9 +81,8 @@ export const cuentasPorCobrar: Recurso = (app) => {
       const filas = abonos(db)
         .lista(empresa_id, { entre: { created_at: periodo }, orden: ['-created_at'] })
         .flatMap((abono): AbonoReporte[] => {
-          const cuenta = porId.get(abono.cuenta_id);
-          if (!cuenta || !veSucursal(usuario, cuenta.sucursal_id)) return [];
-          if (query.sucursal_id && cuenta.sucursal_id !== query.sucursal_id) return [];
+          const cuenta = visible(usuario, porId.get(abono.cuenta_id));
+          if (!cuenta || (query.sucursal_id && cuenta.sucursal_id !== query.sucursal_id)) return [];
           if (!veTodo && abono.usuario_id !== usuario.id) return [];
           return [
             {

@@ -13,7 +13,7 @@ import { clientes } from '../cliente/cliente.datos.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
-import { veSucursal } from '../sucursal/sucursal.rules.ts';
+import { visible } from '../sucursal/sucursal.rules.ts';
 import { ventas } from '../ventas/ventas.datos.ts';
 import { abonos, ajustarSaldo, cuentas, estaVencida } from './cuentas.datos.ts';
 import type { AbonoGuardado, CuentaGuardada } from './cuentas.datos.ts';
@@ -61,7 +61,7 @@ const diasEntre = (desde: string, hasta: string) => (Date.parse(hasta) - Date.pa
 export function reporte(db: DatabaseSync, usuario: UsuarioGuardado, hoy: string) {
   const documentos = cuentas(db)
     .lista(usuario.empresa_id, { donde: { abierta: 1 } })
-    .filter(({ sucursal_id }) => veSucursal(usuario, sucursal_id))
+    .filter((cuenta) => visible(usuario, cuenta))
     .map((cuenta): DocumentoCxc => {
       const { id, cliente_id, moneda, documento_tipo, documento_id, venta_folio, saldo_pendiente } = cuenta;
       const { fecha_vencimiento } = cuenta;

@@ -1,11 +1,14 @@
 import type { Empresa } from '../../src/app/core/empresa/empresa.ts';
 import { Rechazo } from '../http/rechazo.ts';
+import { esCorreo } from '../texto.ts';
 
-const REGLAS: [keyof Empresa, RegExp, string][] = [
-  ['nombre', /\S/, 'Escribe el nombre de la empresa.'],
-  ['rfc', /^[A-ZÑ&]{3,4}\d{6}[A-Z0-9]{3}$/, 'El RFC no es válido.'],
-  ['codigo_postal', /^\d{5}$/, 'El código postal debe tener 5 dígitos.'],
-  ['correo_facturacion', /^[^\s@]+@[^\s@]+$/, 'El correo de facturación no es válido.'],
+const tiene = (forma: RegExp) => (valor: string) => forma.test(valor);
+
+const REGLAS: [keyof Empresa, (valor: string) => boolean, string][] = [
+  ['nombre', tiene(/\S/), 'Escribe el nombre de la empresa.'],
+  ['rfc', tiene(/^[A-ZÑ&]{3,4}\d{6}[A-Z0-9]{3}$/), 'El RFC no es válido.'],
+  ['codigo_postal', tiene(/^\d{5}$/), 'El código postal debe tener 5 dígitos.'],
+  ['correo_facturacion', esCorreo, 'El correo de facturación no es válido.'],
 ];
 
 /** Tidies what was typed and refuses what no company can have; an emptied field is fine, except the name. */
@@ -14,10 +17,10 @@ export function revisarEmpresa<T extends Partial<Empresa>>(datos: T): T {
   if (limpios.rfc !== undefined) limpios.rfc = limpios.rfc.trim().toUpperCase();
   if (limpios.correo_facturacion !== undefined)
     limpios.correo_facturacion = limpios.correo_facturacion.trim().toLowerCase();
-  for (const [campo, forma, mensaje] of REGLAS) {
+  for (const [campo, valida, mensaje] of REGLAS) {
     const valor = limpios[campo];
     const vacio = valor === undefined || (valor === '' && campo !== 'nombre');
-    if (!vacio && !forma.test(String(valor))) throw new Rechazo(400, mensaje);
+    if (!vacio && !valida(String(valor))) throw new Rechazo(400, mensaje);
   }
   return limpios;
 }

@@ -11,7 +11,7 @@ import { Rechazo, existente } from '../http/rechazo.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 import { unaVez } from '../http/una-vez.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
-import { veSucursal } from '../sucursal/sucursal.rules.ts';
+import { visible } from '../sucursal/sucursal.rules.ts';
 import { ventas } from '../ventas/ventas.datos.ts';
 import { xmlCfdi } from './cfdi.ts';
 import { facturas } from './factura.datos.ts';
@@ -34,10 +34,8 @@ export const facturacion: Recurso = (app) => {
     pdf_url:
       factura.pdf_clave && `${app.ajustes.sitio}/pos_server/public/facturas/${factura.pdf_clave}/factura.pdf`,
   });
-  const facturaDe = (usuario: UsuarioGuardado, id: string) => {
-    const factura = facturas(db).de(usuario.empresa_id, id);
-    return existente(factura && veSucursal(usuario, factura.sucursal_id) ? factura : undefined, NO_EXISTE);
-  };
+  const facturaDe = (usuario: UsuarioGuardado, id: string) =>
+    existente(visible(usuario, facturas(db).de(usuario.empresa_id, id)), NO_EXISTE);
 
   api.get(
     '/facturacion',
@@ -45,7 +43,7 @@ export const facturacion: Recurso = (app) => {
     ({ usuario, query: { estado } }) => ({
       facturas: facturas(db)
         .lista(usuario.empresa_id, { donde: estado ? { estado } : {}, orden: ['-fecha_emision'] })
-        .filter(({ sucursal_id }) => veSucursal(usuario, sucursal_id))
+        .filter((factura) => visible(usuario, factura))
         .map((factura) => sin(ver(factura), 'conceptos')),
     }),
   );
@@ -53,8 +51,9 @@ export const facturacion: Recurso = (app) => {
   api.get('/facturacion/venta/:id', { config, schema: { params: Id } }, ({ usuario, params }) => {
     const donde = { venta_id: params.id };
     // After a cancellation the sale may have a newer invoice.
-    const [factura] = facturas(db).lista(usuario.empresa_id, { donde, orden: ['-fecha_emision'], limite: 1 });
-    return { factura: factura && veSucursal(usuario, factura.sucursal_id) ? ver(factura) : null };
+    const [ultima] = facturas(db).lista(usuario.empresa_id, { donde, orden: ['-fecha_emision'], limite: 1 });
+    const factura = visible(usuario, ultima);
+    return { factura: factura ? ver(factura) : null };
   });
 
   api.get('/facturacion/:id', { config, schema: { params: Id } }, ({ usuario, params }) => ({

@@ -1,6 +1,7 @@
 import { createHash, randomBytes } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import type { FastifyInstance } from 'fastify';
+import { CATALOGO_PERMISOS } from '../../src/app/core/permisos/catalogo-permisos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
@@ -42,6 +43,7 @@ export interface SesionGuardada extends Registro {
   imp_por_nombre?: string;
 }
 
+const PERMISOS = new Set(CATALOGO_PERMISOS.flatMap(({ permisos }) => permisos.map(({ id }) => id)));
 const DIA_MS = 86_400_000;
 const DIAS_DE_SESION = 7;
 /** How long an ended session still tells who came in, when and from where. */
@@ -145,6 +147,9 @@ export function exigirSesion(app: FastifyInstance, db: DatabaseSync): void {
   app.decorateRequest('token', '');
   app.addHook('onRoute', (ruta) => {
     if (ruta.config?.publica) ruta.bodyLimit ??= CUERPO_SIN_SESION;
+    // A misspelt right would shut everybody out but the owner.
+    for (const id of [ruta.config?.permiso ?? []].flat())
+      if (!PERMISOS.has(id)) throw new Error(`${ruta.url}: no permission "${id}"`);
   });
   app.addHook('onRequest', async (request) => {
     const { publica, permiso, operador } = request.routeOptions.config;

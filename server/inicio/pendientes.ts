@@ -3,7 +3,7 @@ import type { BloqueResumen, ResumenInicio } from '../../src/app/core/inicio/res
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
-import { veSucursal } from '../sucursal/sucursal.rules.ts';
+import { visible } from '../sucursal/sucursal.rules.ts';
 
 type Clave = keyof ResumenInicio;
 export type Fila<C extends Clave> =
@@ -29,10 +29,7 @@ export const pendientesDe =
   (db: DatabaseSync, usuario: UsuarioGuardado) => {
     const suyos = pendientes(db)
       .lista(usuario.empresa_id, { donde: { bloque } })
-      .filter(
-        ({ sucursal_id, usuario_id }) =>
-          (!usuario_id || usuario_id === usuario.id) && (!sucursal_id || veSucursal(usuario, sucursal_id)),
-      );
+      .filter((uno) => (!uno.usuario_id || uno.usuario_id === usuario.id) && visible(usuario, uno));
     const registros = suyos.slice(0, FILAS).map(({ fila }) => fila as Fila<C>);
     return { total: suyos.length, registros } as NonNullable<ResumenInicio[C]>;
   };

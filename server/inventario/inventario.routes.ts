@@ -3,7 +3,7 @@ import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
 import { existente } from '../http/rechazo.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
-import { exigirSucursal, veSucursal } from '../sucursal/sucursal.rules.ts';
+import { exigirSucursal, visible } from '../sucursal/sucursal.rules.ts';
 import { categoriasInventario, inventarios, productos } from './inventario.datos.ts';
 import type { InventarioGuardado } from './inventario.datos.ts';
 
@@ -18,13 +18,8 @@ export const inventario: Recurso = (app) => {
     ...uno,
     productos_count: productos(db).cuenta(uno.empresa_id, { inventario_id: uno.id }),
   });
-  const visible = (usuario: UsuarioGuardado, id: string) => {
-    const hallado = inventarios(db).de(usuario.empresa_id, id);
-    return existente(
-      hallado && veSucursal(usuario, hallado.sucursal_id) ? hallado : undefined,
-      'No encontramos ese inventario',
-    );
-  };
+  const inventarioDe = (usuario: UsuarioGuardado, id: string) =>
+    existente(visible(usuario, inventarios(db).de(usuario.empresa_id, id)), 'No encontramos ese inventario');
 
   api.get('/inventario/bySucursal/:id', { config, schema: { params: Id } }, ({ usuario, params: { id } }) => {
     exigirSucursal(db, usuario, id);
@@ -33,16 +28,16 @@ export const inventario: Recurso = (app) => {
   });
 
   api.get('/inventario/:id', { config, schema: { params: Id } }, ({ usuario, params }) => ({
-    inventario: conCuenta(visible(usuario, params.id)),
+    inventario: conCuenta(inventarioDe(usuario, params.id)),
   }));
 
   api.get('/inventario/:id/categorias', { config, schema: { params: Id } }, ({ usuario, params }) => {
-    const inventario_id = visible(usuario, params.id).id;
+    const inventario_id = inventarioDe(usuario, params.id).id;
     return { categorias: categoriasInventario(db).lista(usuario.empresa_id, { donde: { inventario_id } }) };
   });
 
   api.get('/inventario/:id/productos', { config, schema: { params: Id } }, ({ usuario, params }, reply) => {
-    const inventario_id = visible(usuario, params.id).id;
+    const inventario_id = inventarioDe(usuario, params.id).id;
     const respuesta = productos(db).respuestaJson(usuario.empresa_id, 'productos', {
       donde: { inventario_id },
     });

@@ -3,7 +3,7 @@ import type { Proyecto } from '../../src/app/projects/data/proyecto.ts';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
 import { clientes } from '../cliente/cliente.datos.ts';
-import { veSucursal } from '../sucursal/sucursal.rules.ts';
+import { visible } from '../sucursal/sucursal.rules.ts';
 import { etapasProyecto, proyectos as tabla } from './proyectos.datos.ts';
 
 const Opcional = Type.Optional(Type.String());
@@ -42,7 +42,7 @@ export const proyectos: Recurso = (app) => {
         })
         .filter((uno) => solo_activos !== 'true' || !uno.archivado)
         .filter((uno) => !responsable_id || uno.responsable_id === responsable_id)
-        .filter((uno) => !uno.sucursal_id || veSucursal(usuario, uno.sucursal_id))
+        .filter((uno) => visible(usuario, uno))
         .map((uno): Proyecto => {
           const { id, nombre, fecha_inicio, fecha_fin, precio_total, nombre_creador } = uno;
           const etapa = etapas.get(uno.etapa_id);

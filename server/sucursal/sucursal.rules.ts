@@ -2,6 +2,7 @@ import type { DatabaseSync } from 'node:sqlite';
 import type { Sucursal } from '../../src/app/core/sucursal/sucursal.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
+import { esCorreo } from '../texto.ts';
 import { sucursales } from './sucursal.datos.ts';
 import type { SucursalGuardada } from './sucursal.datos.ts';
 
@@ -22,6 +23,13 @@ export const exigirSucursal = (db: DatabaseSync, usuario: UsuarioGuardado, id: s
 export const veSucursal = (usuario: UsuarioGuardado, id: string): boolean =>
   usuario.role === 'PRIMARY' || usuario.sucursales.includes(id);
 
+/** The record, unless it belongs to a branch that the user does not see. */
+export const visible = <T extends { sucursal_id?: string | null }>(
+  usuario: UsuarioGuardado,
+  registro: T | undefined,
+): T | undefined =>
+  registro?.sucursal_id && !veSucursal(usuario, registro.sucursal_id) ? undefined : registro;
+
 function esZonaHoraria(zona: string): boolean {
   try {
     return new Intl.DateTimeFormat('es-MX', { timeZone: zona }).resolvedOptions().timeZone !== '';
@@ -35,7 +43,7 @@ export function revisarSucursal<T extends Partial<Sucursal>>(datos: T): T {
   if (nombre !== undefined && !nombre.trim()) throw new Rechazo(400, 'Escribe el nombre de la sucursal.');
   if (codigo_postal && !/^\d{5}$/.test(codigo_postal))
     throw new Rechazo(400, 'El código postal debe tener 5 dígitos.');
-  if (email && !/^[^\s@]+@[^\s@]+$/.test(email)) throw new Rechazo(400, 'El correo no es válido.');
+  if (email && !esCorreo(email)) throw new Rechazo(400, 'El correo no es válido.');
   if (timezone && !esZonaHoraria(timezone)) throw new Rechazo(400, 'La zona horaria no es válida.');
   return datos;
 }

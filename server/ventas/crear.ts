@@ -18,7 +18,7 @@ import { tienePermiso } from '../http/sesion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 import { filaProducto } from '../inventario/inventario.datos.ts';
 import { proyectos } from '../proyectos/proyectos.datos.ts';
-import { exigirSucursal, veSucursal } from '../sucursal/sucursal.rules.ts';
+import { exigirSucursal, visible } from '../sucursal/sucursal.rules.ts';
 import { tasasActuales } from '../tipo-cambio/tipo-cambio.datos.ts';
 import { exigirClienteLibre, exigirCredito } from './credito.ts';
 import { exigirExistencias, productosDeLineas } from './existencias.ts';
@@ -124,8 +124,7 @@ export function crearVenta(
   }
   if (body.proyecto_id) {
     const proyecto = proyectos(db).de(empresa_id, body.proyecto_id);
-    const ajeno = proyecto?.sucursal_id && !veSucursal(usuario, proyecto.sucursal_id);
-    existente(ajeno ? undefined : proyecto, 'No encontramos ese proyecto.');
+    existente(visible(usuario, proyecto), 'No encontramos ese proyecto.');
   }
 
   const lineas = calculadas.map((linea): LineaGuardada => {

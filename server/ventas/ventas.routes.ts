@@ -13,10 +13,11 @@ import { unaVez } from '../http/una-vez.ts';
 import { rutasProductosVendibles } from '../inventario/productos-vendibles.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
 import type { SucursalGuardada } from '../sucursal/sucursal.datos.ts';
-import { veSucursal } from '../sucursal/sucursal.rules.ts';
+import { veSucursal, visible } from '../sucursal/sucursal.rules.ts';
 import { NuevaVenta, crearVenta } from './crear.ts';
 import { devolver } from './devolver.ts';
 import { cancelar, confirmar, pagar } from './estados.ts';
+import { esCorreo } from '../texto.ts';
 import { textoTicket } from './ticket.ts';
 import { ventas as tabla, verVenta } from './ventas.datos.ts';
 import type { VentaGuardada } from './ventas.datos.ts';
@@ -50,12 +51,9 @@ export const ventas: Recurso = (app) => {
 
   /** The sale with its branch, when it is one of the user's. */
   function ventaDe(usuario: UsuarioGuardado, id: string) {
-    const venta = tabla(db).de(usuario.empresa_id, id);
+    const venta = visible(usuario, tabla(db).de(usuario.empresa_id, id));
     const sucursal = venta && sucursales(db).de(usuario.empresa_id, venta.sucursal_id);
-    return existente(
-      venta && sucursal && veSucursal(usuario, sucursal.id) ? { venta, sucursal } : undefined,
-      'La venta ya no existe o fue eliminada.',
-    );
+    return existente(venta && sucursal && { venta, sucursal }, 'La venta ya no existe o fue eliminada.');
   }
 
   const anotar = (
@@ -194,7 +192,7 @@ export const ventas: Recurso = (app) => {
       const { venta, sucursal } = ventaDe(usuario, params.id);
       const vista = verVenta(db, venta);
       const para = (body.email ?? vista.cliente_email ?? '').trim();
-      if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(para)) throw new Rechazo(400, 'Escribe un correo válido.');
+      if (!esCorreo(para)) throw new Rechazo(400, 'Escribe un correo válido.');
       const texto = textoTicket(vista, empresas(db).porId(usuario.empresa_id), sucursal.timezone);
       buzon.enviar({ medio: 'correo', para, asunto: `Tu ticket ${venta.folio}`, texto });
       anotar(usuario, 'ENVIAR_TICKET_VENTA', venta);
