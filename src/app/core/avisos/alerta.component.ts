@@ -1,5 +1,6 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ImpersonacionService } from '../sesion/impersonacion.service';
 import { IconoComponent } from '../ui/icono.component';
 import { siempreAlcanzable } from '../ui/siempre';
 import { AlertService } from './alert.service';
@@ -13,7 +14,7 @@ const DURACION = 5000;
   host: { role: 'status', 'aria-live': 'polite' },
   template: `
     @if (texto(); as texto) {
-      <div class="toast">
+      <div class="toast" [class.sobre-barra]="impersonacion.empresa()">
         <span class="punto"></span>
         <p>{{ texto }}</p>
         <img src="./assets/prioridad.png" alt="" width="20" height="20" />
@@ -25,6 +26,7 @@ const DURACION = 5000;
   `,
 })
 export class AlertaComponent {
+  protected readonly impersonacion = inject(ImpersonacionService);
   protected readonly texto = signal('');
   #cierre: ReturnType<typeof setTimeout> | undefined;
 
