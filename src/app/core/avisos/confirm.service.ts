@@ -1,4 +1,5 @@
-import { Injectable, signal } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
+import { FinSesionService } from '../sesion/fin-sesion.service';
 
 export interface OpcionesConfirmacion {
   message: string;
@@ -17,6 +18,11 @@ export class ConfirmService {
   readonly #state = signal(CERRADO);
   readonly state = this.#state.asReadonly();
   private resolver: ((respuesta: boolean) => void) | undefined;
+
+  constructor() {
+    // A question to one user is not for the next to answer.
+    inject(FinSesionService).alTerminar(() => this.cancelar());
+  }
 
   ask(opciones: OpcionesConfirmacion): Promise<boolean> {
     // A question that another one replaces counts as declined, so that nobody waits for ever.
