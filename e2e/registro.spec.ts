@@ -140,6 +140,7 @@ test('codes: wrong, used up, sent again, and a changed number', async ({ page, s
 
   const otro = persona().telefono;
   await page.getByRole('button', { name: 'Editar' }).click();
+  await expect(page.getByLabel('Teléfono')).toBeFocused();
   await page.getByLabel('Teléfono').fill(otro);
   await page.getByRole('button', { name: 'Guardar' }).click();
   await page.getByText(`+52 ${otro}`).waitFor();

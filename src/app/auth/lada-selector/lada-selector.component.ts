@@ -16,6 +16,9 @@ import type { Lada } from '../data/ladas';
 export class LadaSelectorComponent {
   readonly ladas = input(LADAS);
   readonly lada = model.required<Lada>();
+  /** Texts or their keys. */
+  readonly etiqueta = input('REGISTER.LADA_LABEL');
+  readonly busca = input('REGISTER.LADA_SEARCH');
 
   protected readonly ladaOpen = signal(false);
   protected readonly ladaQuery = signal('');

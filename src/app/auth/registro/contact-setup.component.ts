@@ -41,7 +41,7 @@ import { TarjetaRegistroComponent } from './tarjeta-registro.component';
           />
         </app-campo>
         <div class="flex items-start gap-3">
-          <app-lada-selector [(lada)]="ladaSeleccionada" />
+          <app-lada-selector etiqueta="País" busca="Buscar..." [(lada)]="ladaSeleccionada" />
           <app-campo class="min-w-0 grow" etiqueta="Teléfono" [error]="errorDe(form.telefono)">
             <input
               class="entrada"

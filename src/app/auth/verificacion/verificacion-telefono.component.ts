@@ -24,7 +24,7 @@ import type { Canal } from './verificacion.component';
       (skipped)="skipped.emit()"
     >
       <div class="flex items-start gap-3">
-        <app-lada-selector [(lada)]="ladaSeleccionada" />
+        <app-lada-selector busca="Buscar país…" [(lada)]="ladaSeleccionada" />
         <app-campo
           class="grow"
           [etiqueta]="'REGISTER.PHONE_LABEL' | translate"

@@ -2,6 +2,7 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import {
   Component,
   DestroyRef,
+  ElementRef,
   Injector,
   afterNextRender,
   inject,
@@ -82,6 +83,7 @@ export class VerificacionComponent {
   protected readonly errorDe = errorDe;
   readonly #vida = inject(DestroyRef);
   readonly #inyector = inject(Injector);
+  readonly #raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   #reloj: ReturnType<typeof setInterval> | undefined;
 
   constructor() {
@@ -107,7 +109,7 @@ export class VerificacionComponent {
             this.codigoEnviado() ? 'Código reenviado correctamente.' : 'Código enviado correctamente.',
           );
           if (contacto === this.canal().contacto()) this.codigoEnviado.set(true);
-          afterNextRender(() => this.codeControl().focusBoundControl(), { injector: this.#inyector });
+          this.#enfocar();
           this.#startResendCooldown();
         },
         error: (error: unknown) => {
@@ -148,10 +150,12 @@ export class VerificacionComponent {
   toggleEdit(): void {
     this.canal().editar();
     this.isEditing.set(true);
+    this.#enfocar();
   }
 
   cancelEdit(): void {
     this.isEditing.set(false);
+    this.#enfocar();
   }
 
   saveEdit(): void {
@@ -165,6 +169,7 @@ export class VerificacionComponent {
         this.isEditing.set(false);
         this.codigoEnviado.set(false);
         this.codeControl().reset('');
+        this.#enfocar();
       },
       error: (error: unknown) => {
         this.isSaving.set(false);
@@ -179,6 +184,18 @@ export class VerificacionComponent {
 
   skip(): void {
     if (!this.skipBloqueado()) this.skipped.emit();
+  }
+
+  /** The pressed button is gone with its view: the keyboard goes on at what there is to type, or to press, now. */
+  #enfocar(): void {
+    afterNextRender(
+      () => {
+        const campo =
+          this.#raiz.querySelector<HTMLElement>('form input') ?? this.#raiz.querySelector('button');
+        campo?.focus();
+      },
+      { injector: this.#inyector },
+    );
   }
 
   /** Only the server's refusal uses up an attempt; a lost connection or a failing server says nothing about the code. */
