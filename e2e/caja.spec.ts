@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { expect, sinBarreras, test } from './talvex.ts';
+import { expect, pierdeRespuesta, sinBarreras, test } from './talvex.ts';
 
 async function abreCaja(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Cierre de caja' }).click();
@@ -26,15 +26,7 @@ test('a cashier’s day: open once, withdraw once although the answer is lost, c
   await expect(page.getByText('MXN 1,250.50')).toBeVisible();
   expect(aperturas).toHaveLength(1);
 
-  // The server does its work, but the answer gets lost on the way.
-  await page.route(
-    '**/retiros',
-    async (ruta) => {
-      await ruta.fetch();
-      await ruta.abort();
-    },
-    { times: 1 },
-  );
+  await pierdeRespuesta(page, '**/retiros');
   const retira = async () => {
     await page.getByRole('button', { name: 'Retirar' }).click();
     await expect(page.getByText('¿Retirar 50.50 MXN de la caja?')).toBeVisible();

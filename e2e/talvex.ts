@@ -113,6 +113,17 @@ export const test = base.extend<Piezas>({
 
 export { expect };
 
+/** The server does its work, but the answer gets lost on the way. */
+export const pierdeRespuesta = (page: Page, direccion: string) =>
+  page.route(
+    direccion,
+    async (ruta) => {
+      await ruta.fetch();
+      await ruta.abort();
+    },
+    { times: 1 },
+  );
+
 /** No accessibility fault on what the page shows now. */
 export async function sinBarreras(page: Page): Promise<void> {
   const { violations } = await new AxeBuilder({ page })

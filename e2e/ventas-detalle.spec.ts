@@ -1,6 +1,6 @@
 import type { APIRequestContext, Page } from '@playwright/test';
 import { como, contrata } from './personas.ts';
-import { expect, sinBarreras, test } from './talvex.ts';
+import { expect, pierdeRespuesta, sinBarreras, test } from './talvex.ts';
 
 const PRODUCTO = 'Mazo de hule 16 oz';
 const CREDITO = { cliente_id: 'cli-005', es_credito: true, forma_pago_sat: '99' };
@@ -39,17 +39,6 @@ async function abre(page: Page, folio: string): Promise<void> {
   await boton(page, `Ver detalle ${folio}`).click();
   await expect(page.getByRole('heading', { name: 'Detalle de venta' })).toBeVisible();
 }
-
-/** The server does its work, but the answer gets lost on the way. */
-const pierdeRespuesta = (page: Page, direccion: string) =>
-  page.route(
-    direccion,
-    async (ruta) => {
-      await ruta.fetch();
-      await ruta.abort();
-    },
-    { times: 1 },
-  );
 
 test.beforeEach(({ page }) => page.addInitScript(() => localStorage.setItem('menu_option', 'ventas')));
 
