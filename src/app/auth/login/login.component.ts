@@ -15,6 +15,7 @@ import { BotonDirective } from '../../core/ui/boton.directive';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { TerminosModalComponent } from '../terminos-modal/terminos-modal.component';
+import { VerPasswordComponent } from '../ver-password.component';
 import { CarruselComponent } from './carrusel.component';
 import { Codigo2faComponent } from './codigo-2fa.component';
 import type { Desafio2fa } from './codigo-2fa.component';
@@ -48,6 +49,7 @@ const ERRORES_LOGIN: Partial<Record<number, string>> = {
     SucursalPickerComponent,
     TerminosModalComponent,
     TranslatePipe,
+    VerPasswordComponent,
   ],
   templateUrl: './login.component.html',
   styleUrl: './login.component.css',
@@ -67,7 +69,6 @@ export class LoginComponent implements OnInit {
 
   protected readonly usuario = signal('');
   protected readonly password = signal('');
-  protected readonly mostrarPassword = signal(false);
   /** Empty fields are pointed out once a sign-in was tried. */
   protected readonly intentado = signal(false);
   protected readonly desafio = signal<Desafio2fa | null>(null);

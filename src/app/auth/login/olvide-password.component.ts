@@ -17,6 +17,7 @@ import { BotonDirective } from '../../core/ui/boton.directive';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { DialogoComponent } from '../../core/ui/dialogo.component';
 import { IconoComponent } from '../../core/ui/icono.component';
+import { PASSWORD_MIN } from '../data/password';
 
 /** Gives a new password to whoever can read the account's mail. Never tells whether a user exists. */
 @Component({
@@ -55,7 +56,7 @@ export class OlvidePasswordComponent {
     this.error.set(
       !codigo.trim()
         ? 'Ingresa el código que te enviamos'
-        : nueva.length < 6
+        : nueva.length < PASSWORD_MIN
           ? 'La contraseña debe tener al menos 6 caracteres'
           : nueva !== repetida
             ? 'Las contraseñas no coinciden'

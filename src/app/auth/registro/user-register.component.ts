@@ -10,15 +10,14 @@ import { Turno } from '../../core/http/turno';
 import { AuthService } from '../../core/sesion/auth.service';
 import type { RespuestaLogin } from '../../core/sesion/usuario';
 import { ZonaHorariaService } from '../../core/sucursal/zona-horaria.service';
-import { BotonDirective } from '../../core/ui/boton.directive';
 import { CampoComponent } from '../../core/ui/campo.component';
-import { IconoComponent } from '../../core/ui/icono.component';
 import { LADAS_REGISTRO, TELEFONO_PATTERN } from '../data/ladas';
 import { PASSWORD_MIN, passwordCharsetValidator } from '../data/password';
 import { RegisterStepService } from '../data/register-step.service';
 import { errorDe, revisar } from '../error-de';
 import { LadaSelectorComponent } from '../lada-selector/lada-selector.component';
 import { TerminosModalComponent } from '../terminos-modal/terminos-modal.component';
+import { VerPasswordComponent } from '../ver-password.component';
 import { BotonDeslizanteComponent } from './boton-deslizante.component';
 import { errorDeRegistro } from './error-registro';
 import { TarjetaRegistroComponent } from './tarjeta-registro.component';
@@ -30,15 +29,14 @@ const OBLIGATORIO = { message: 'REGISTER.ERROR_REQUIRED' };
   selector: 'user_register',
   imports: [
     BotonDeslizanteComponent,
-    BotonDirective,
     CampoComponent,
     FormField,
-    IconoComponent,
     LadaSelectorComponent,
     RouterLink,
     TarjetaRegistroComponent,
     TerminosModalComponent,
     TranslatePipe,
+    VerPasswordComponent,
   ],
   templateUrl: './user-register.component.html',
 })
@@ -82,8 +80,8 @@ export class UserRegisterComponent {
   );
 
   protected readonly passwords = [
-    { campo: this.registerGroup.password, clave: 'REGISTER.PASSWORD', visible: signal(false) },
-    { campo: this.registerGroup.password2, clave: 'REGISTER.CONFIRM_PASSWORD', visible: signal(false) },
+    { campo: this.registerGroup.password, clave: 'REGISTER.PASSWORD' },
+    { campo: this.registerGroup.password2, clave: 'REGISTER.CONFIRM_PASSWORD' },
   ];
 
   protected readonly zonas_horarias = toSignal(

@@ -18,6 +18,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { AlertService } from '../../core/avisos/alert.service';
 import { estadoDe } from '../../core/http/error';
+import { Turno } from '../../core/http/turno';
 import { BotonDirective } from '../../core/ui/boton.directive';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
@@ -69,9 +70,11 @@ export class VerificacionComponent {
   });
   /** Without a contact there is nothing to verify yet: the first thing to do is to type it. */
   protected readonly isEditing = linkedSignal(() => !this.canal().contacto());
-  protected readonly isSaving = signal(false);
+  readonly #guardado = new Turno();
+  protected readonly isSaving = this.#guardado.ocupado;
   protected readonly isLoading = signal(false);
-  protected readonly isLoadingResendCode = signal(false);
+  readonly #envio = new Turno();
+  protected readonly isLoadingResendCode = this.#envio.ocupado;
   protected readonly codigoEnviado = signal(false);
   protected readonly resendCooldown = signal(0);
   /** Sends left; -1 until the server has said a number. */
@@ -91,15 +94,13 @@ export class VerificacionComponent {
   }
 
   resendCode(): void {
-    if (this.resendCooldown() > 0 || this.isLoadingResendCode()) return;
+    if (this.resendCooldown() > 0) return;
     const contacto = this.canal().contacto();
-    this.isLoadingResendCode.set(true);
-    this.canal()
-      .enviar()
+    this.#envio
+      .correr(() => this.canal().enviar())
       .pipe(takeUntilDestroyed(this.#vida))
       .subscribe({
         next: ({ attemptsLeft = -1 }) => {
-          this.isLoadingResendCode.set(false);
           this.attempsLeft.set(attemptsLeft);
           this.message_error.set('');
           // What was said about the last code is not true of the new one.
@@ -113,7 +114,6 @@ export class VerificacionComponent {
           this.#startResendCooldown();
         },
         error: (error: unknown) => {
-          this.isLoadingResendCode.set(false);
           this.message_error.update((anterior) => ERRORES_DE_ENVIO[estadoDe(error)] ?? anterior);
           this.#alertas.setMessageAlert('No se pudo reenviar el código.');
         },
@@ -159,27 +159,26 @@ export class VerificacionComponent {
   }
 
   saveEdit(): void {
-    const guardado = this.isSaving() ? null : this.canal().guardar();
-    if (!guardado) return;
-    this.isSaving.set(true);
-    guardado.pipe(takeUntilDestroyed(this.#vida)).subscribe({
-      next: () => {
-        this.canal().verificado.set(false);
-        this.isSaving.set(false);
-        this.isEditing.set(false);
-        this.codigoEnviado.set(false);
-        this.codeControl().reset('');
-        this.#enfocar();
-      },
-      error: (error: unknown) => {
-        this.isSaving.set(false);
-        this.#alertas.setMessageAlert(
-          estadoDe(error) === 409
-            ? 'Ese valor ya está en uso. Usa otro.'
-            : 'No se pudo guardar. Intenta de nuevo.',
-        );
-      },
-    });
+    const guardar = this.canal().guardar();
+    if (!guardar) return;
+    this.#guardado
+      .correr(() => guardar)
+      .pipe(takeUntilDestroyed(this.#vida))
+      .subscribe({
+        next: () => {
+          this.canal().verificado.set(false);
+          this.isEditing.set(false);
+          this.codigoEnviado.set(false);
+          this.codeControl().reset('');
+          this.#enfocar();
+        },
+        error: (error: unknown) =>
+          this.#alertas.setMessageAlert(
+            estadoDe(error) === 409
+              ? 'Ese valor ya está en uso. Usa otro.'
+              : 'No se pudo guardar. Intenta de nuevo.',
+          ),
+      });
   }
 
   skip(): void {
