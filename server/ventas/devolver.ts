@@ -97,11 +97,14 @@ function reembolsar(
   const cuenta = cuentas(db).porId(idCuenta('venta', venta.id));
   const deuda = cuenta?.saldo_pendiente ?? 0;
   if (cuenta) ajustarSaldo(db, cuenta, deuda - importe);
-  const enCaja = cobradoEnEfectivo(db, venta) - (venta.efectivo_devuelto ?? 0);
+  const antes = venta.efectivo_devuelto ?? 0;
+  const enCaja = cobradoEnEfectivo(db, venta) - antes;
   const reembolso = Math.max(0, redondearCentavos(Math.min(importe - Math.min(deuda, importe), enCaja)));
   const turno = turnoAbierto(db, sucursal);
   if (reembolso > 0 && turno) {
-    const monto = -reembolso * venta.factor_sucursal;
+    // Parts of a sale in another currency add up to the cents that came in.
+    const enMonedaSucursal = (monto: number) => redondearCentavos(monto * venta.factor_sucursal);
+    const monto = enMonedaSucursal(antes) - enMonedaSucursal(antes + reembolso);
     moverEfectivo(db, turno, { tipo: 'devolucion', monto, documento_id: venta.id });
   }
   return reembolso;

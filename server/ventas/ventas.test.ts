@@ -164,11 +164,15 @@ test('goods sold by weight come back to the gram', async () => {
   assert.equal(await stock('martillo'), 10);
 });
 
-test('a sale in dollars counts in the drawer at the day’s rate', async () => {
-  const { cobra, pide, turno } = await mostrador();
+test('a sale in dollars counts in the drawer at the day’s rate, and so do its returns', async () => {
+  const { cobra, pasa, pide, turno } = await mostrador();
   await pide('POST', 'tipo-cambio/upsert', { moneda_orig: 'MXN', moneda_dest: 'USD', tasa: 17 });
   const { total } = await cobra({ moneda: 'USD' }, { precio_unitario: 10 });
   assert.equal(total, 11.6);
+  await pide('POST', 'tipo-cambio/upsert', { moneda_orig: 'MXN', moneda_dest: 'USD', tasa: 17.1234 });
+  const devuelta = await cobra({ moneda: 'USD' }, { cantidad: 3, precio_unitario: 1.01 });
+  const lineas = [{ venta_detalle_id: devuelta.lineas[0]!.id, cantidad: 1 }];
+  for (let vez = 0; vez < 3; vez++) await pasa(devuelta, 'devolver', { motivo: 'Roto', lineas });
   const cierre = await pide('PATCH', `caja/${turno.id}/cerrar`, { monto_cierre: 697.2 });
   assert.equal(cierre.json().turno.diferencia, 0);
 });
