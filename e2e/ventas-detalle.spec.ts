@@ -51,6 +51,7 @@ test('the list draws one page and finds sales at once; it is as one left it afte
   await sinBarreras(page);
   await page.getByLabel('Estado').selectOption('pagada');
   await boton(page, 'Página 2').click();
+  await expect(boton(page, 'Página 2')).toHaveAttribute('aria-current', 'page');
   const segunda = await page.getByRole('row').nth(1).innerText();
   await page.getByRole('row').nth(1).press('Enter');
   await expect(page.getByRole('heading', { name: 'Detalle de venta' })).toBeFocused();
