@@ -14,7 +14,7 @@ import { responderPaso } from './google.pagina.ts';
 import { gastar } from './limites.ts';
 import { buscarUsuario, correoLimpio, fichaDe, usuarioNuevo } from './usuarios.rules.ts';
 
-const POR_CORREO = { maximo: 5, minutos: 60 };
+const POR_CORREO_Y_DIRECCION = { maximo: 5, minutos: 60 };
 const POR_DIRECCION = { maximo: 30, minutos: 60 };
 
 /** Back to the application; the path alone, so that the browser stays on the address it came from. */
@@ -105,10 +105,10 @@ export const google: Recurso = (app) => {
       try {
         const correo = correoLimpio(body.correo);
         if (!correo) return await pedirCuenta(reply, '', 'Escribe tu correo');
-        const llave = `google:${correo}`;
+        const llave = `google:${correo} ${ip}`;
         if (code === undefined) {
           gastar(db, `google-ip:${ip}`, POR_DIRECCION);
-          gastar(db, llave, POR_CORREO);
+          gastar(db, llave, POR_CORREO_Y_DIRECCION);
           const codigo = await crearCodigo(db, llave);
           buzon.enviar({
             medio: 'correo',
