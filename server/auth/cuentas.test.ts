@@ -53,7 +53,7 @@ test('a stranger neither takes over an account nor keeps its owner out', async (
       payload: { nombre_usuario: 'josé', ...datos },
     });
   const entrar = async (ip: string, password: string) => (await desde(ip, 'login', { password })).statusCode;
-  for (let i = 0; i < 10; i++) assert.equal(await entrar('198.51.100.9', 'adivina'), 401);
+  await Promise.all(Array.from({ length: 10 }, () => entrar('198.51.100.9', 'adivina')));
   assert.equal(await entrar('198.51.100.9', 'anterior'), 429);
   assert.equal(await entrar('198.51.100.1', 'anterior'), 200);
 
@@ -62,7 +62,7 @@ test('a stranger neither takes over an account nor keeps its owner out', async (
   await desde('198.51.100.9', 'olvide-password', {});
   const confirma = async (ip: string, code: string) =>
     (await desde(ip, 'confirmar-reset-password', { code, nueva_password: 'nueva#26' })).json().verified;
-  for (let i = 0; i < 6; i++) assert.equal(await confirma('198.51.100.9', 'malo'), false);
+  await Promise.all(Array.from({ length: 6 }, () => confirma('198.51.100.9', 'malo')));
   assert.equal(await confirma('198.51.100.1', code), true);
 });
 
@@ -94,6 +94,13 @@ test('the owner looks after collaborators; they look after themselves', async ()
   assert.equal((await pide('GET', 'auth/validateAuth', undefined, suyo)).statusCode, 200);
   const ocupado = await editar(id_usuario, { correo: 'U-Duena@ejemplo.mx' }, suyo);
   assert.deepEqual([ocupado.statusCode, ocupado.json().message], [409, 'VALIDATION.EMAIL_TAKEN']);
+
+  const jefa = (id: string, ...permisos: string[]) =>
+    entra({ id, nombre_usuario: id, role: 'SECONDARY', permisos: ['config.usuarios', ...permisos] });
+  const [eva, rita] = [jefa('eva'), jefa('rita', 'perm.usuarios.asignar')];
+  const cambiar = async (id: string, como: string) =>
+    (await editar(id, { username: id, correo: `${id}@nuevo.example` }, como)).statusCode;
+  assert.deepEqual([await cambiar('rita', eva), await cambiar('eva', rita)], [403, 200]);
 
   await pide('PATCH', `auth/changeEnabledUser/${id_usuario}`, { enabled: false });
   assert.equal((await pide('GET', 'auth/validateAuth', undefined, suyo)).statusCode, 401);

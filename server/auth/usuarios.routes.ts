@@ -34,6 +34,9 @@ export const cuentas: Recurso = (app) => {
     if (usuario.role === 'PRIMARY') throw new Rechazo(403, 'La cuenta del dueño solo la cambia él mismo');
     if (!tienePermiso(quien, 'config.usuarios'))
       throw new Rechazo(403, 'No tienes permiso para cambiar a otros usuarios');
+    // With his e-mail or password one could sign in as him, and give oneself any right.
+    if (tienePermiso(usuario, 'perm.usuarios.asignar') && !tienePermiso(quien, 'perm.usuarios.asignar'))
+      throw new Rechazo(403, 'A quien asigna permisos solo lo cambia alguien que también los asigna');
     return usuario;
   };
 
