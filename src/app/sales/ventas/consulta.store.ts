@@ -5,14 +5,15 @@ import type { Empresa } from '../../core/empresa/empresa';
 import { EmpresaService } from '../../core/empresa/empresa.service';
 import { lectura } from '../../core/http/lectura';
 import type { Lectura } from '../../core/http/lectura';
+import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { CatalogosSatService } from '../../core/referencias/catalogos-sat.service';
 import type { TipoCambio } from '../../core/referencias/tipo-cambio';
 import { TipoCambioService } from '../../core/referencias/tipo-cambio.service';
 import { ClienteService } from '../../customers/data/cliente.service';
 import { ProyectosService } from '../../projects/data/proyectos.service';
 
-const alAbrir = <T>(pide: () => Observable<T>, inicial: NoInfer<T>): Lectura<T> =>
-  lectura({ de: () => true, pide, inicial });
+const alAbrir = <T>(pide: () => Observable<T>, inicial: NoInfer<T>, permitido = () => true): Lectura<T> =>
+  lectura({ de: () => permitido() || undefined, pide, inicial });
 
 /** What selling looks things up in, asked once when the screen opens. Without an answer the screen works with less. */
 @Injectable()
@@ -22,6 +23,7 @@ export class ConsultaStore {
   readonly #formas = inject(CatalogosSatService);
   readonly #empresa = inject(EmpresaService);
   readonly #cambio = inject(TipoCambioService);
+  readonly #permisos = inject(MisPermisosService);
 
   /** The active customers. */
   readonly clientes = alAbrir(
@@ -31,6 +33,7 @@ export class ConsultaStore {
   readonly proyectos = alAbrir(
     () => this.#proyectos.getProyectos({ solo_activos: true }).pipe(map((r) => r.proyectos)),
     [],
+    () => this.#permisos.hasAlguno(['ventas.crear', 'proy.ver']),
   ).valor;
   readonly formasPago = alAbrir(() => this.#formas.getFormasPago().pipe(map((r) => r.formas)), []).valor;
   readonly #mia = alAbrir<Empresa | null>(

@@ -12,7 +12,6 @@ import { DineroPipe, FechaHoraPipe, FechaPipe } from '../../../core/ui/formatos.
 import { CuentasPorCobrarService } from '../../data/cuentas-por-cobrar.service';
 import { plazoPagoLabel } from '../../data/plazo-pago';
 import { ConsultaStore } from '../consulta.store';
-import { conPaciencia } from '../paciencia';
 import { abonoValido } from '../venta-detalle/detalle-reglas';
 import { VentaDetalleStore } from '../venta-detalle/venta-detalle.store';
 import { VentasStore } from '../ventas.store';
@@ -62,9 +61,9 @@ export class AbonoComponent {
     this.envio
       .correr(() => {
         this.error.set('');
-        return this.#intento
-          .enviar(abono, (clave) => this.#api.registrarAbono('venta', venta.id, abono, clave))
-          .pipe(conPaciencia());
+        return this.#intento.enviar(abono, (clave) =>
+          this.#api.registrarAbono('venta', venta.id, abono, clave),
+        );
       })
       .subscribe({
         next: () => {

@@ -9,7 +9,6 @@ import { CampoComponent } from '../../../core/ui/campo.component';
 import { DialogoComponent } from '../../../core/ui/dialogo.component';
 import { VentasService } from '../../data/ventas.service';
 import { LineaNumeroComponent } from '../../line-editor/linea-numero.component';
-import { conPaciencia } from '../paciencia';
 import { lineasDevolvibles, prepararDevolucion } from '../venta-detalle/detalle-reglas';
 import { VentaDetalleStore } from '../venta-detalle/venta-detalle.store';
 import { VentasStore } from '../ventas.store';
@@ -62,9 +61,7 @@ export class DevolucionComponent {
     this.envio
       .correr(() => {
         this.error.set('');
-        return this.#intento
-          .enviar(devolucion, (clave) => this.#api.devolverVenta(id, devolucion, clave))
-          .pipe(conPaciencia());
+        return this.#intento.enviar(devolucion, (clave) => this.#api.devolverVenta(id, devolucion, clave));
       })
       .subscribe({
         next: ({ venta }) => {

@@ -7,7 +7,7 @@ import { IconoComponent } from '../../../core/ui/icono.component';
 import { MOTIVOS_CANCELACION } from '../../data/factura';
 import type { Factura, MotivoCancelacion } from '../../data/factura';
 import { FacturacionService } from '../../data/facturacion.service';
-import { conPaciencia } from '../paciencia';
+import { conPaciencia } from '../../../core/http/paciencia';
 import { VentasStore } from '../ventas.store';
 import { FacturaVentaStore } from './factura-venta.store';
 

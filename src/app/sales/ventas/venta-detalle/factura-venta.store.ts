@@ -9,7 +9,7 @@ import { lectura } from '../../../core/http/lectura';
 import { Turno } from '../../../core/http/turno';
 import type { Factura } from '../../data/factura';
 import { FacturacionService } from '../../data/facturacion.service';
-import { conPaciencia } from '../paciencia';
+import { conPaciencia } from '../../../core/http/paciencia';
 import { VentasStore } from '../ventas.store';
 
 /** The invoice of the open sale. */

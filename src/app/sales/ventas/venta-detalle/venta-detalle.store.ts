@@ -13,7 +13,7 @@ import type { Abono, CuentaPorCobrar } from '../../data/cuenta-por-cobrar';
 import { CuentasPorCobrarService } from '../../data/cuentas-por-cobrar.service';
 import type { VentaConLineas } from '../../data/venta';
 import { VentasService } from '../../data/ventas.service';
-import { conPaciencia } from '../paciencia';
+import { conPaciencia } from '../../../core/http/paciencia';
 import { TurnoStore } from '../turno.store';
 import { VentasStore } from '../ventas.store';
 import { PERMISOS_ACCION, accionesDe, estaVencida } from './detalle-reglas';
