@@ -10,7 +10,7 @@ import { MobileSlotComponent } from './mobile-slot.component';
   selector: 'app-mobile-nav',
   imports: [IconoComponent, MobileSlotComponent, TranslatePipe],
   templateUrl: './mobile-nav.component.html',
-  host: { class: 'block border-t border-borde bg-papel pb-[env(safe-area-inset-bottom)]' },
+  host: { class: 'relative z-10 block border-t border-borde bg-papel pb-[env(safe-area-inset-bottom)]' },
 })
 export class MobileNavComponent {
   readonly #visibilidad = inject(MenuVisibilidadService);

@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, map } from 'rxjs';
 import type { Observable } from 'rxjs';
@@ -44,6 +44,11 @@ export class CobroStore {
   readonly confirmVentaOpen = signal(false);
   /** Folio of the quick sale just made. */
   readonly ventaRapidaFolio = pasajero<string>(4500);
+  /** What that sale's customer gets back, if anything. */
+  readonly cambioEntregado = computed(() => {
+    const venta = this.#ventas.ventaDetalle();
+    return Math.max(0, redondearCentavos((venta?.monto_recibido ?? 0) - (venta?.total ?? 0)));
+  });
   /** The connection, not the server, kept the last sale from being saved. */
   readonly sinRespuesta = signal(false);
   #intento = new Intento();

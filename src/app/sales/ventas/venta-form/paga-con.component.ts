@@ -26,7 +26,9 @@ import { VentaFormStore } from '../venta-form.store';
           [class]="cambio.falta ? 'bg-peligro-suave text-peligro' : 'bg-exito-suave text-exito'"
         >
           {{ (cambio.falta ? 'VENTAS.MISSING_TO_COLLECT' : 'VENTAS.CHANGE_TO_GIVE') | translate }}
-          <strong class="text-xl tabular-nums">{{ cambio.monto | dinero: form.formMoneda() }}</strong>
+          <strong class="text-2xl leading-tight tabular-nums">{{
+            cambio.monto | dinero: form.formMoneda()
+          }}</strong>
         </p>
       }
     </div>

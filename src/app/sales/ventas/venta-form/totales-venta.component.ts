@@ -15,19 +15,28 @@ import { VentaFormStore } from '../venta-form.store';
         {{ 'VENTAS.PRICES_IN' | translate: { moneda: form.formMoneda() } }}
       </p>
     }
-    <dl class="grid grid-cols-[1fr_auto] gap-x-4 gap-y-0.5 tabular-nums">
-      <dt class="text-tinta-suave">{{ 'VENTAS.SUBTOTAL' | translate }}</dt>
-      <dd class="text-right">{{ t.subtotal | dinero: form.formMoneda() }}</dd>
+    <dl class="tabular-nums">
+      <div>
+        <dt>{{ 'VENTAS.SUBTOTAL' | translate }}</dt>
+        <dd>{{ t.subtotal | dinero: form.formMoneda() }}</dd>
+      </div>
       @if (t.descuento > 0) {
-        <dt class="text-tinta-suave">{{ 'VENTAS.DISCOUNT_TOTAL' | translate }}</dt>
-        <dd class="text-right text-peligro">-{{ t.descuento | dinero: form.formMoneda() }}</dd>
+        <div>
+          <dt>{{ 'VENTAS.DISCOUNT_TOTAL' | translate }}</dt>
+          <dd class="text-peligro">-{{ t.descuento | dinero: form.formMoneda() }}</dd>
+        </div>
       }
-      <dt class="text-tinta-suave">{{ 'VENTAS.IVA' | translate }}</dt>
-      <dd class="text-right">{{ t.iva | dinero: form.formMoneda() }}</dd>
-      <dt class="self-end text-lg font-bold">{{ 'VENTAS.TOTAL_LABEL' | translate }}</dt>
-      <dd class="text-right text-2xl font-bold">{{ t.total | dinero: form.formMoneda() }}</dd>
+      <div>
+        <dt>{{ 'VENTAS.IVA' | translate }}</dt>
+        <dd>{{ t.iva | dinero: form.formMoneda() }}</dd>
+      </div>
+      <div class="total">
+        <dt>{{ 'VENTAS.TOTAL_LABEL' | translate }}</dt>
+        <dd>{{ t.total | dinero: form.formMoneda() }}</dd>
+      </div>
     </dl>
   `,
+  styleUrl: './totales-venta.component.css',
   host: { class: 'block' },
 })
 export class TotalesVentaComponent {

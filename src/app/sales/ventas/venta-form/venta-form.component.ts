@@ -76,7 +76,9 @@ export class VentaFormComponent {
     this.form.limpiada.pipe(takeUntilDestroyed()).subscribe(() => {
       this.grid()?.reset();
       this.#alPintar(() => {
-        for (const panel of [this.#raiz, ...this.#raiz.querySelectorAll('.panel')]) {
+        // At once on phones, where the account that now disappears would break off a slow movement half way.
+        this.#raiz.scrollTo({ top: 0 });
+        for (const panel of this.#raiz.querySelectorAll('.panel')) {
           panel.scrollTo({ top: 0, behavior: 'smooth' });
         }
         this.#enfocarBusqueda();
@@ -94,9 +96,9 @@ export class VentaFormComponent {
     });
   }
 
-  /** On phones the account stands above the products. */
+  /** On phones the account stands above the products. Of a long one the end shows, where it is collected. */
   irALaCuenta(): void {
-    this.cuenta()?.nativeElement.scrollIntoView({ behavior: 'smooth' });
+    this.cuenta()?.nativeElement.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
   }
 
   protected readonly fetchProductosPage = (consulta: ConsultaGrid) =>
