@@ -59,6 +59,17 @@ const vende = (page: Page) => Promise.all([registrada(page).waitFor(), cobrar(pa
 const producto = (page: Page) =>
   page.getByRole('button').filter({ has: page.getByText(MAZO, { exact: true }) });
 
+/** The server does its work, but nobody hears of it. */
+const pierdeRespuesta = (page: Page, direccion: string) =>
+  page.route(
+    direccion,
+    async (ruta) => {
+      await ruta.fetch();
+      await ruta.abort('connectionreset');
+    },
+    { times: 1 },
+  );
+
 async function nuevaVenta(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Nueva venta' }).click();
   await expect(buscador(page)).toBeFocused();
@@ -206,17 +217,6 @@ test.describe('when something fails', () => {
     });
   }
 
-  /** The server does its work, but nobody hears of it. */
-  const pierdeRespuesta = (page: Page, direccion: string) =>
-    page.route(
-      direccion,
-      async (ruta) => {
-        await ruta.fetch();
-        await ruta.abort('connectionreset');
-      },
-      { times: 1 },
-    );
-
   test('a sale whose answer is lost is kept, and trying again does not double it', async ({ page }) => {
     const antes = (await ventas(page)).length;
     await pierdeRespuesta(page, '**/ventas');
@@ -257,6 +257,7 @@ test.describe('when something fails', () => {
 
 test("a cashier's day: yesterday's shift closed, today's opened, a sale, the drawer counted", async ({
   page,
+  errores,
 }) => {
   test.slow();
   await nuevaVenta(page);
@@ -273,7 +274,11 @@ test("a cashier's day: yesterday's shift closed, today's opened, a sale, the dra
 
   await expect(page.getByText('Abre tu turno para vender')).toBeVisible();
   await page.getByLabel('Fondo inicial').fill('500');
+  errores.tolera(/ERR_CONNECTION_RESET/);
+  await pierdeRespuesta(page, '**/caja/abrir');
   await page.getByRole('button', { name: 'Abrir turno' }).dblclick();
+  await expect(page.getByText('No se pudo abrir el turno.')).toBeVisible();
+  await page.getByRole('button', { name: 'Abrir turno' }).click();
   await expect(page.getByText('Turno activo')).toBeVisible();
 
   await page
@@ -341,7 +346,10 @@ test.describe('on a phone', () => {
     // The bar's big button means the sale at hand, and never an empty one in its place.
     await page.getByRole('button', { name: 'Cobrar', exact: true }).tap();
     await page.getByLabel('Paga con').fill('100000');
+    const cambio = page.getByText('Cambio a entregar');
+    await expect(cambio).toBeInViewport({ ratio: 1 });
     await cobrar(page).tap();
-    await expect(registrada(page)).toBeInViewport();
+    await expect(registrada(page)).toBeInViewport({ ratio: 1 });
+    await expect(cambio).toBeInViewport({ ratio: 1 });
   });
 });

@@ -57,7 +57,7 @@ export function jornadasDe({ hoy }: Demo, hace: number): Jornada[] {
 
 /** Counts the drawer at night; now and then some pesos are missing or too many. */
 export function terminarJornada({ db, azar }: Demo, jornada: Jornada, efectivo: number): void {
-  const { sucursal, hace, turno, cierra } = jornada;
+  const { sucursal, hace, turno, abre, cierra } = jornada;
   const retirado = efectivo > 3000 ? 2000 : 0;
   if (retirado) {
     retiros(db).guardar({
@@ -66,7 +66,7 @@ export function terminarJornada({ db, azar }: Demo, jornada: Jornada, efectivo: 
       turno_id: turno.id,
       monto: retirado,
       motivo: 'A la caja fuerte',
-      created_at: new Date(cierra - HORA / 4).toISOString(),
+      created_at: new Date(cierra - Math.min(HORA, cierra - abre) / 4).toISOString(),
       nombre_usuario: turno.nombre_usuario,
     });
   }

@@ -14,7 +14,7 @@ import {
 } from '../inventario/inventario.datos.ts';
 
 test('the demonstration company adds up, also when planted just after midnight', () => {
-  for (const hoy of [new Date('2026-03-11T21:00:00Z'), new Date('2026-03-11T06:10:00Z')]) {
+  for (const hoy of [new Date('2026-03-11T21:00:00Z'), new Date('2026-03-11T06:05:00Z')]) {
     const db = abrirBase(':memory:');
     sembrarDemo(db, 'secreta', hoy);
 
@@ -27,6 +27,11 @@ test('the demonstration company adds up, also when planted just after midnight',
       ],
     );
     assert.ok(movimientosCaja(db).cuenta('emp-demo') && retiros(db).cuenta('emp-demo'));
+    for (const suceso of [...movimientosCaja(db).lista('emp-demo'), ...retiros(db).lista('emp-demo')]) {
+      const { fecha_apertura, fecha_cierre } = turnos(db).porId(suceso.turno_id)!;
+      const fin = fecha_cierre ?? hoy.toISOString();
+      assert.ok(fecha_apertura <= suceso.created_at && suceso.created_at <= fin, suceso.id);
+    }
     for (const turno of turnos(db).lista('emp-demo', { donde: { estado: 'cerrado' } })) {
       assert.equal(efectivoEsperado(db, turno), turno.monto_esperado, turno.id);
     }

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AvisoComponent } from '../../../core/ui/aviso.component';
 import { BotonDirective } from '../../../core/ui/boton.directive';
 import { CampoComponent } from '../../../core/ui/campo.component';
 import { DineroEntradaComponent } from '../../../core/ui/dinero-entrada.component';
@@ -12,7 +13,14 @@ import { focoInicial } from './foco-inicial';
 /** Opens the cash shift right where the products would be. */
 @Component({
   selector: 'app-abrir-turno',
-  imports: [BotonDirective, CampoComponent, DineroEntradaComponent, IconoComponent, TranslatePipe],
+  imports: [
+    AvisoComponent,
+    BotonDirective,
+    CampoComponent,
+    DineroEntradaComponent,
+    IconoComponent,
+    TranslatePipe,
+  ],
   template: `
     <form
       #formulario
@@ -30,12 +38,12 @@ import { focoInicial } from './foco-inicial';
           {{ 'VENTAS.OPEN_SHIFT_SUBTITLE' | translate: { sucursal: form.nombreSucursalActual() } }}
         </p>
       </div>
-      <app-campo
-        [etiqueta]="'CAJA.OPENING_AMOUNT' | translate"
-        [error]="turno.errorAbrirTurno() ? (turno.errorAbrirTurno() | translate) : null"
-      >
+      <app-campo [etiqueta]="'CAJA.OPENING_AMOUNT' | translate">
         <app-dinero-entrada [(valor)]="turno.formMontoApertura" />
       </app-campo>
+      @if (turno.errorAbrirTurno(); as error) {
+        <app-aviso tono="peligro">{{ error | translate }}</app-aviso>
+      }
       <button type="submit" appBoton="primario" [ocupado]="turno.abriendoTurno()">
         {{ 'CAJA.BTN_OPEN' | translate }}
       </button>
