@@ -43,7 +43,6 @@ export class AbrirCajaComponent {
 
   protected readonly modalAperturaMonto = signal<number | null>(null);
   protected readonly apertura = new Turno();
-  readonly #intento = new Intento();
   protected readonly errorAbrirTurnoModal = signal('');
   /** The refusal named a shift that is still open. */
   protected readonly hayTurnoAbierto = signal(false);

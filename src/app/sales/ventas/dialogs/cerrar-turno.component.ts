@@ -37,7 +37,6 @@ export class CerrarTurnoComponent {
 
   protected readonly formMontoCierre = signal<number | null>(null);
   protected readonly cierre = new Turno();
-  readonly #intento = new Intento();
   protected readonly errorCerrarTurno = signal('');
 
   protected confirmarCerrarTurno(notas: string): void {
