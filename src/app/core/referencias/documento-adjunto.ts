@@ -12,10 +12,3 @@ export interface DocumentoAdjunto {
 }
 
 export type CategoriaAdjunto = 'imagen' | 'documento';
-
-const MIB = 1024 * 1024;
-/** The heaviest file of each category that may be attached, in bytes. */
-export const PESO_MAXIMO: Record<CategoriaAdjunto, number> = { imagen: 5 * MIB, documento: 10 * MIB };
-
-export const categoriaDe = (archivo: File): CategoriaAdjunto =>
-  archivo.type.startsWith('image/') ? 'imagen' : 'documento';

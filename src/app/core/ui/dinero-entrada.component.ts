@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { dinero } from './formatos';
 import { leerMonto } from './monto';
 
-/** An amount typed as text. Its value is null or an amount within the limits: what cannot be read is never kept. */
+/** An amount typed as text. Its value is null or an amount from `min` on: what cannot be read is never kept. */
 @Component({
   selector: 'app-dinero-entrada',
   styleUrl: './dinero-entrada.component.css',
@@ -31,7 +31,7 @@ import { leerMonto } from './monto';
       }
     </span>
     @if (tocado() && fallo(); as clave) {
-      <p class="error" role="alert">{{ clave | translate: { min: minimo(), max: maximo() } }}</p>
+      <p class="error" role="alert">{{ clave | translate: { min: minimo() } }}</p>
     }
   `,
 })
@@ -39,8 +39,6 @@ export class DineroEntradaComponent {
   readonly valor = model<number | null>(null);
   readonly moneda = input<string | null>('MXN');
   readonly min = input<number | null>(0);
-  readonly max = input<number | null>(null);
-  readonly decimales = input(2);
   readonly placeholder = input('0.00');
   /** Names the field where no `app-campo` stands around it. */
   readonly etiqueta = input('');
@@ -56,7 +54,6 @@ export class DineroEntradaComponent {
   /** Pesos need no name. */
   protected readonly ajena = computed(() => (this.moneda() ?? 'MXN') !== 'MXN');
   protected readonly minimo = computed(() => dinero(this.min(), this.moneda()));
-  protected readonly maximo = computed(() => dinero(this.max(), this.moneda()));
   protected readonly fallo = computed(() => this.#revisar(this.texto()).fallo);
 
   protected escribir(texto: string): void {
@@ -71,11 +68,10 @@ export class DineroEntradaComponent {
 
   /** What a text is worth, or the key of the sentence that says why it is worth nothing. */
   #revisar(texto: string): { monto: number | null; fallo: string | null } {
-    const monto = leerMonto(texto, this.decimales());
-    const [min, max] = [this.min(), this.max()];
+    const monto = leerMonto(texto);
+    const min = this.min();
     if (monto === undefined) return { monto: null, fallo: 'APP.UI.MONTO_ILEGIBLE' };
     if (monto !== null && min !== null && monto < min) return { monto: null, fallo: 'APP.UI.MONTO_MINIMO' };
-    if (monto !== null && max !== null && monto > max) return { monto: null, fallo: 'APP.UI.MONTO_MAXIMO' };
     return { monto, fallo: null };
   }
 
@@ -83,8 +79,8 @@ export class DineroEntradaComponent {
     return valor == null
       ? ''
       : valor.toLocaleString('es-MX', {
-          minimumFractionDigits: Math.min(2, this.decimales()),
-          maximumFractionDigits: this.decimales(),
+          minimumFractionDigits: 2,
+          maximumFractionDigits: 2,
         });
   }
 }
