@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { expect, sinBarreras, test } from './talvex.ts';
+import { expect, pierdeRespuesta, sinBarreras, test } from './talvex.ts';
 
 const MAZO = 'Mazo de hule 16 oz';
 
@@ -59,25 +59,13 @@ const vende = (page: Page) => Promise.all([registrada(page).waitFor(), cobrar(pa
 const producto = (page: Page) =>
   page.getByRole('button').filter({ has: page.getByText(MAZO, { exact: true }) });
 
-/** The server does its work, but nobody hears of it. */
-const pierdeRespuesta = (page: Page, direccion: string) =>
-  page.route(
-    direccion,
-    async (ruta) => {
-      await ruta.fetch();
-      await ruta.abort('connectionreset');
-    },
-    { times: 1 },
-  );
-
 async function nuevaVenta(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Nueva venta' }).click();
   await expect(buscador(page)).toBeFocused();
 }
 
-test.beforeEach(async ({ page, entra, errores }) => {
+test.beforeEach(async ({ page, entra }) => {
   await page.addInitScript(() => localStorage.setItem('menu_option', 'ventas'));
-  errores.tolera(/admin\/empresas/);
   await entra();
 });
 
@@ -274,7 +262,7 @@ test("a cashier's day: yesterday's shift closed, today's opened, a sale, the dra
 
   await expect(page.getByText('Abre tu turno para vender')).toBeVisible();
   await page.getByLabel('Fondo inicial').fill('500');
-  errores.tolera(/ERR_CONNECTION_RESET/);
+  errores.tolera(/ERR_FAILED/);
   await pierdeRespuesta(page, '**/caja/abrir');
   await page.getByRole('button', { name: 'Abrir turno' }).dblclick();
   await expect(page.getByText('No se pudo abrir el turno.')).toBeVisible();
