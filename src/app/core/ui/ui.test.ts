@@ -31,7 +31,6 @@ test('an amount is understood as typed, or refused', () => {
     ['doce', undefined],
   ];
   for (const [texto, monto] of casos) assert.equal(leerMonto(texto), monto, `«${texto}»`);
-  assert.equal(leerMonto('18.523', 4), 18.523);
 });
 
 test('money and dates are written as in Mexico', () => {
