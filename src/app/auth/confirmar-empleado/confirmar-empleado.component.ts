@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute, RouterLink } from '@angular/router';
-import { Turno } from '../../core/http/turno';
+import { Comando } from '../../core/http/comando';
 import { mensajeDe } from '../../core/http/error';
 import { AuthService } from '../../core/sesion/auth.service';
 import { AvisoComponent } from '../../core/ui/aviso.component';
@@ -23,7 +23,7 @@ export class ConfirmarEmpleadoComponent {
   protected readonly correo = signal('');
   protected readonly motivo = signal('');
   protected readonly doneMessage = signal('');
-  protected readonly turno = new Turno();
+  protected readonly comando = new Comando();
 
   constructor() {
     if (!this.#id) {
@@ -45,7 +45,7 @@ export class ConfirmarEmpleadoComponent {
   }
 
   protected aceptar(): void {
-    this.turno
+    this.comando
       .correr(() => this.#auth.confirmarEmpleado(this.#id))
       .subscribe({
         next: ({ message }) => {

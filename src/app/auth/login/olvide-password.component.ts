@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { mensajeDe } from '../../core/http/error';
-import { Turno } from '../../core/http/turno';
+import { Comando } from '../../core/http/comando';
 import { AuthService } from '../../core/sesion/auth.service';
 import { BotonDirective } from '../../core/ui/boton.directive';
 import { CampoComponent } from '../../core/ui/campo.component';
@@ -28,7 +28,7 @@ import { PASSWORD_MIN } from '../data/password';
 export class OlvidePasswordComponent {
   readonly #auth = inject(AuthService);
   readonly #textos = inject(TranslateService);
-  readonly #turno = new Turno();
+  readonly #comando = new Comando();
 
   readonly usuario = input('');
   readonly cerrar = output();
@@ -36,7 +36,7 @@ export class OlvidePasswordComponent {
   protected readonly paso = signal<'solicitar' | 'confirmar' | 'listo'>('solicitar');
   protected readonly nombreUsuario = linkedSignal(() => this.usuario());
   protected readonly error = signal('');
-  protected readonly enviando = this.#turno.ocupado;
+  protected readonly enviando = this.#comando.ocupado;
   /** Where a new step begins for the keyboard. */
   protected readonly foco = viewChild<ElementRef<HTMLElement>>('foco');
 
@@ -48,7 +48,7 @@ export class OlvidePasswordComponent {
     const usuario = this.nombreUsuario().trim();
     if (!usuario || this.enviando()) return;
     const seguir = () => this.paso.set('confirmar');
-    this.#turno.correr(() => this.#auth.olvidePassword(usuario)).subscribe({ next: seguir, error: seguir });
+    this.#comando.correr(() => this.#auth.olvidePassword(usuario)).subscribe({ next: seguir, error: seguir });
   }
 
   protected enviarNuevaPassword(codigo: string, nueva: string, repetida: string): void {
@@ -63,7 +63,7 @@ export class OlvidePasswordComponent {
             : '',
     );
     if (this.error()) return;
-    this.#turno
+    this.#comando
       .correr(() => this.#auth.confirmarResetPassword(this.nombreUsuario().trim(), codigo.trim(), nueva))
       .subscribe({
         next: ({ verified, message }) => {

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormField, form, maxLength, pattern, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AlertService } from '../../core/avisos/alert.service';
-import { Turno } from '../../core/http/turno';
+import { Comando } from '../../core/http/comando';
 import { SucursalService } from '../../core/sucursal/sucursal.service';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { IconoComponent } from '../../core/ui/icono.component';
@@ -42,7 +42,7 @@ export class BranchRegisterComponent {
   protected readonly MONEDAS = MONEDAS;
   protected readonly PAISES = PAISES;
   protected readonly errorDe = errorDe;
-  protected readonly turno = new Turno();
+  protected readonly comando = new Comando();
   protected readonly mostrarDetalles = signal(false);
   protected readonly branchGroup = form(
     signal<DatosSucursal>({
@@ -79,7 +79,7 @@ export class BranchRegisterComponent {
       this.#estado.id_empresa(),
       this.#estado.zona_horaria(),
     );
-    this.turno
+    this.comando
       .correr(() => this.#sucursales.createSucursal(datos))
       .pipe(takeUntilDestroyed(this.#vida))
       .subscribe({

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AlertService } from '../../core/avisos/alert.service';
 import { EmpresaService } from '../../core/empresa/empresa.service';
 import { estadoDe } from '../../core/http/error';
-import { Turno } from '../../core/http/turno';
+import { Comando } from '../../core/http/comando';
 import { AuthService } from '../../core/sesion/auth.service';
 import { AvisoComponent } from '../../core/ui/aviso.component';
 import { CampoComponent } from '../../core/ui/campo.component';
@@ -47,7 +47,7 @@ export class BusinessRegisterComponent {
   protected readonly GIROS_REGISTRO = GIROS_REGISTRO;
   protected readonly PAISES = PAISES;
   protected readonly errorDe = errorDe;
-  protected readonly turno = new Turno();
+  protected readonly comando = new Comando();
   protected readonly businessGroup = form(
     signal({ nombre_comercial: '', giro: '', pais: 'MX' }),
     (empresa) => {
@@ -62,7 +62,7 @@ export class BusinessRegisterComponent {
       return;
     }
     const datos = this.businessGroup().value();
-    this.turno
+    this.comando
       .correr(() => this.#empresas.createEmpresa({ ...datos, nombre: datos.nombre_comercial }))
       .pipe(takeUntilDestroyed(this.#vida))
       .subscribe({

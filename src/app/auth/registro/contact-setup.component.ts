@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormField, email, form, pattern, required } from '@angular/forms/signals';
 import { AlertService } from '../../core/avisos/alert.service';
 import { estadoDe } from '../../core/http/error';
-import { Turno } from '../../core/http/turno';
+import { Comando } from '../../core/http/comando';
 import { AuthService } from '../../core/sesion/auth.service';
 import { sesionGuardada } from '../../core/sesion/sesion-guardada';
 import { CampoComponent } from '../../core/ui/campo.component';
@@ -57,7 +57,7 @@ import { TarjetaRegistroComponent } from './tarjeta-registro.component';
         appDeslizante
         class="mt-6"
         reverso="Guardando…"
-        [ocupado]="turno.ocupado()"
+        [ocupado]="comando.ocupado()"
         (click)="continuar()"
       >
         Continuar
@@ -72,7 +72,7 @@ export class ContactSetupComponent {
   readonly #vida = inject(DestroyRef);
 
   protected readonly errorDe = errorDe;
-  protected readonly turno = new Turno();
+  protected readonly comando = new Comando();
   protected readonly ladaSeleccionada = signal(LADAS[0]);
   protected readonly form = form(signal({ correo: '', telefono: '' }), (contacto) => {
     required(contacto.correo, { message: 'Correo inválido' });
@@ -84,7 +84,7 @@ export class ContactSetupComponent {
   protected continuar(): void {
     if (!revisar(this.form())) return;
     const contacto = { ...this.form().value(), lada_code: Number(this.ladaSeleccionada().code) };
-    this.turno
+    this.comando
       .correr(() => this.#auth.updateContactInfo(sesionGuardada()?.idUser ?? '', contacto))
       .pipe(takeUntilDestroyed(this.#vida))
       .subscribe({

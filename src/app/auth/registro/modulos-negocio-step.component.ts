@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, of, switchMap, tap } from 'rxjs';
 import { AlertService } from '../../core/avisos/alert.service';
 import { EmpresaService } from '../../core/empresa/empresa.service';
-import { Turno } from '../../core/http/turno';
+import { Comando } from '../../core/http/comando';
 import { GiroModulosPickerComponent } from '../../core/modulos-negocio/giro-modulos-picker.component';
 import type { SeleccionModulos } from '../../core/modulos-negocio/seleccion-modulos';
 import { AuthService } from '../../core/sesion/auth.service';
@@ -24,7 +24,7 @@ import { TarjetaRegistroComponent } from './tarjeta-registro.component';
       [titulo]="'MODULOS_NEGOCIO.TITLE' | translate"
       [texto]="'MODULOS_NEGOCIO.DESCRIPTION' | translate"
     >
-      @if (turno.ocupado()) {
+      @if (comando.ocupado()) {
         <app-cargando />
       } @else {
         <app-giro-modulos-picker
@@ -42,10 +42,10 @@ export class ModulosNegocioStepComponent {
   readonly #alertas = inject(AlertService);
   readonly #router = inject(Router);
   readonly #vida = inject(DestroyRef);
-  protected readonly turno = new Turno();
+  protected readonly comando = new Comando();
 
   protected confirmar({ modulos, giro_id }: SeleccionModulos): void {
-    this.turno
+    this.comando
       .correr(() =>
         this.#empresas.updateEmpresa(this.#estado.id_empresa(), { modulos_activos: modulos, giro_id }).pipe(
           tap(() => sessionStorage.setItem('onboarding_step', 'COMPLETED')),

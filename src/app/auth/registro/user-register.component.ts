@@ -6,7 +6,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { EMPTY, catchError, of, switchMap, tap } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { AlertService } from '../../core/avisos/alert.service';
-import { Turno } from '../../core/http/turno';
+import { Comando } from '../../core/http/comando';
 import { AuthService } from '../../core/sesion/auth.service';
 import type { RespuestaLogin } from '../../core/sesion/usuario';
 import { ZonaHorariaService } from '../../core/sucursal/zona-horaria.service';
@@ -48,7 +48,7 @@ export class UserRegisterComponent {
   readonly #vida = inject(DestroyRef);
 
   protected readonly terminos = viewChild.required(TerminosModalComponent);
-  protected readonly turno = new Turno();
+  protected readonly comando = new Comando();
   protected readonly errorDe = errorDe;
   protected readonly LADAS = LADAS_REGISTRO;
   protected readonly ladaSeleccionada = signal(LADAS_REGISTRO[0]);
@@ -110,7 +110,7 @@ export class UserRegisterComponent {
     }
     const { nombre_usuario, correo, password, telefono, zona_horaria } = this.registerGroup().value();
     const lada_code = Number(this.ladaSeleccionada().code);
-    this.turno
+    this.comando
       .correr(() =>
         this.#auth
           .registerPrimaryUser(nombre_usuario, correo, password, telefono, zona_horaria, lada_code, true)

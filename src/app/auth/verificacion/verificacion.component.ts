@@ -18,7 +18,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { AlertService } from '../../core/avisos/alert.service';
 import { estadoDe } from '../../core/http/error';
-import { Turno } from '../../core/http/turno';
+import { Comando } from '../../core/http/comando';
 import { BotonDirective } from '../../core/ui/boton.directive';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
@@ -70,10 +70,10 @@ export class VerificacionComponent {
   });
   /** Without a contact there is nothing to verify yet: the first thing to do is to type it. */
   protected readonly isEditing = linkedSignal(() => !this.canal().contacto());
-  readonly #guardado = new Turno();
+  readonly #guardado = new Comando();
   protected readonly isSaving = this.#guardado.ocupado;
   protected readonly isLoading = signal(false);
-  readonly #envio = new Turno();
+  readonly #envio = new Comando();
   protected readonly isLoadingResendCode = this.#envio.ocupado;
   protected readonly codigoEnviado = signal(false);
   protected readonly resendCooldown = signal(0);

@@ -7,7 +7,7 @@ import { ConfirmService } from '../../core/avisos/confirm.service';
 import { mensajeDe } from '../../core/http/error';
 import { Intento } from '../../core/http/intento';
 import { lectura } from '../../core/http/lectura';
-import { Turno } from '../../core/http/turno';
+import { Comando } from '../../core/http/comando';
 import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
 import type { Sucursal } from '../../core/sucursal/sucursal';
@@ -22,8 +22,8 @@ export class CierreCajaStore {
   readonly #permisos = inject(MisPermisosService);
   readonly #contexto = inject(SucursalContextService);
   readonly #confirm = inject(ConfirmService);
-  readonly #guardado = new Turno();
-  readonly #retiro = new Turno();
+  readonly #guardado = new Comando();
+  readonly #retiro = new Comando();
   readonly #intento = new Intento();
 
   readonly sucursales = signal<readonly Sucursal[]>([]);

@@ -4,7 +4,7 @@ import type { Observable } from 'rxjs';
 import { mensajeDe } from '../../core/http/error';
 import { Intento } from '../../core/http/intento';
 import { lectura } from '../../core/http/lectura';
-import { Turno } from '../../core/http/turno';
+import { Comando } from '../../core/http/comando';
 import { CajaService } from '../data/caja.service';
 import { VentasStore } from './ventas.store';
 
@@ -13,7 +13,7 @@ import { VentasStore } from './ventas.store';
 export class TurnoStore {
   readonly #api = inject(CajaService);
   readonly #ventas = inject(VentasStore);
-  readonly #apertura = new Turno();
+  readonly #apertura = new Comando();
   readonly #intento = new Intento();
 
   /** Asked again each time the form opens: a colleague may have opened or closed the shift meanwhile. */

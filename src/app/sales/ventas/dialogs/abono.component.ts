@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { mensajeDe } from '../../../core/http/error';
 import { Intento } from '../../../core/http/intento';
-import { Turno } from '../../../core/http/turno';
+import { Comando } from '../../../core/http/comando';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
 import { BotonDirective } from '../../../core/ui/boton.directive';
 import { CampoComponent } from '../../../core/ui/campo.component';
@@ -43,7 +43,7 @@ export class AbonoComponent {
   protected readonly plazoPagoLabel = plazoPagoLabel;
 
   protected readonly monto = signal(this.detalle.cxcVenta()?.saldo_pendiente ?? null);
-  protected readonly envio = new Turno();
+  protected readonly envio = new Comando();
   protected readonly error = signal('');
 
   protected cerrar(): void {

@@ -5,7 +5,7 @@ import { map } from 'rxjs';
 import { mensajeDe } from '../../../core/http/error';
 import { Intento } from '../../../core/http/intento';
 import { lectura } from '../../../core/http/lectura';
-import { Turno } from '../../../core/http/turno';
+import { Comando } from '../../../core/http/comando';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
 import { BotonDirective } from '../../../core/ui/boton.directive';
 import { CampoComponent } from '../../../core/ui/campo.component';
@@ -42,7 +42,7 @@ export class AbrirCajaComponent {
   protected readonly sucursalId = this.dialogos.modalAperturaSucursalId;
 
   protected readonly modalAperturaMonto = signal<number | null>(null);
-  protected readonly apertura = new Turno();
+  protected readonly apertura = new Comando();
   protected readonly errorAbrirTurnoModal = signal('');
   /** The refusal named a shift that is still open. */
   protected readonly hayTurnoAbierto = signal(false);

@@ -2,7 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { mensajeDe } from '../../../core/http/error';
 import { Intento } from '../../../core/http/intento';
-import { Turno } from '../../../core/http/turno';
+import { Comando } from '../../../core/http/comando';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
 import { BotonDirective } from '../../../core/ui/boton.directive';
 import { CampoComponent } from '../../../core/ui/campo.component';
@@ -36,7 +36,7 @@ export class CerrarTurnoComponent {
   protected readonly dialogos = inject(CajaDialogosStore);
 
   protected readonly formMontoCierre = signal<number | null>(null);
-  protected readonly cierre = new Turno();
+  protected readonly cierre = new Comando();
   protected readonly errorCerrarTurno = signal('');
 
   protected confirmarCerrarTurno(notas: string): void {

@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { estadoDe, mensajeDe } from '../../../core/http/error';
 import { Intento } from '../../../core/http/intento';
-import { Turno } from '../../../core/http/turno';
+import { Comando } from '../../../core/http/comando';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
 import { BotonDirective } from '../../../core/ui/boton.directive';
 import { CampoComponent } from '../../../core/ui/campo.component';
@@ -41,7 +41,7 @@ export class DevolucionComponent {
   readonly #venta = this.#detalle.venta()!;
   protected readonly lineas = lineasDevolvibles(this.#venta.lineas);
   protected readonly cantidades = signal<Record<string, number | null>>({});
-  protected readonly envio = new Turno();
+  protected readonly envio = new Comando();
   protected readonly error = signal('');
 
   protected anotar(id: string, cantidad: number | null): void {

@@ -1,6 +1,6 @@
 import { Component, ViewEncapsulation, computed, inject, input, signal } from '@angular/core';
 import { mensajeDe } from '../../../core/http/error';
-import { Turno } from '../../../core/http/turno';
+import { Comando } from '../../../core/http/comando';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
 import { BotonDirective } from '../../../core/ui/boton.directive';
 import { CampoComponent } from '../../../core/ui/campo.component';
@@ -35,7 +35,7 @@ export class TicketComponent {
     return reciboDe(venta, this.#consulta.empresaTicket(), formaPago);
   });
   protected readonly ticketEmail = signal('');
-  protected readonly envio = new Turno();
+  protected readonly envio = new Comando();
   protected readonly errorTicket = signal('');
   protected readonly ticketSentOk = signal(false);
 

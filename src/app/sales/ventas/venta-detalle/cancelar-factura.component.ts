@@ -1,6 +1,6 @@
 import { Component, ElementRef, afterNextRender, computed, inject, input, signal } from '@angular/core';
 import { mensajeDe } from '../../../core/http/error';
-import { Turno } from '../../../core/http/turno';
+import { Comando } from '../../../core/http/comando';
 import { BotonDirective } from '../../../core/ui/boton.directive';
 import { CampoComponent } from '../../../core/ui/campo.component';
 import { IconoComponent } from '../../../core/ui/icono.component';
@@ -65,7 +65,7 @@ export class CancelarFacturaComponent {
   protected readonly motivoCancelacion = signal<MotivoCancelacion>('02');
   protected readonly uuidSustitucion = signal('');
   protected readonly errorTimbrado = signal('');
-  protected readonly envio = new Turno();
+  protected readonly envio = new Comando();
   protected readonly motivoRequiereSustitucion = computed(() =>
     MOTIVOS_CANCELACION.some((uno) => uno.clave === this.motivoCancelacion() && uno.requiereSustitucion),
   );

@@ -6,7 +6,7 @@ import { descargar } from '../../../core/archivos/descargar';
 import { enlaceWeb } from '../../../core/http/enlace';
 import { mensajeDe } from '../../../core/http/error';
 import { lectura } from '../../../core/http/lectura';
-import { Turno } from '../../../core/http/turno';
+import { Comando } from '../../../core/http/comando';
 import type { Factura } from '../../data/factura';
 import { FacturacionService } from '../../data/facturacion.service';
 import { conPaciencia } from '../../../core/http/paciencia';
@@ -18,8 +18,8 @@ export class FacturaVentaStore {
   readonly #api = inject(FacturacionService);
   readonly #ventas = inject(VentasStore);
   readonly #alerta = inject(AlertService);
-  readonly #xml = new Turno();
-  readonly #pdf = new Turno();
+  readonly #xml = new Comando();
+  readonly #pdf = new Comando();
 
   readonly #factura = lectura<string, Factura | null>({
     de: () => this.#ventas.ventaDetalle()?.id,
@@ -60,14 +60,14 @@ export class FacturaVentaStore {
   }
 
   #pedir<T>(
-    turno: Turno,
+    comando: Comando,
     textoError: string,
     pide: (factura: Factura) => Observable<T>,
     hecho: (respuesta: T, factura: Factura) => void,
   ): void {
     const factura = this.factura();
     if (!factura) return;
-    turno
+    comando
       .correr(() => pide(factura).pipe(conPaciencia()))
       .subscribe({
         next: (respuesta) => hecho(respuesta, factura),

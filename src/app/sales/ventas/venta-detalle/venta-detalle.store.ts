@@ -4,7 +4,7 @@ import type { Observable } from 'rxjs';
 import { ConfirmService } from '../../../core/avisos/confirm.service';
 import { mensajeDe } from '../../../core/http/error';
 import { lectura } from '../../../core/http/lectura';
-import { Turno } from '../../../core/http/turno';
+import { Comando } from '../../../core/http/comando';
 import { Vigencia } from '../../../core/http/vigencia';
 import { MisPermisosService } from '../../../core/permisos/mis-permisos.service';
 import { EFECTIVO } from '../../../core/referencias/catalogos-sat';
@@ -32,7 +32,7 @@ export class VentaDetalleStore {
   readonly #turnoCaja = inject(TurnoStore);
   readonly #permisos = inject(MisPermisosService);
   readonly #confirma = inject(ConfirmService);
-  readonly #comando = new Turno();
+  readonly #comando = new Comando();
   readonly #ultimo = signal('');
   readonly #vigencia = new Vigencia();
 

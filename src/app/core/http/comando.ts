@@ -3,7 +3,7 @@ import { EMPTY, defer, finalize } from 'rxjs';
 import type { Observable } from 'rxjs';
 
 /** One press is one request: while a command runs, a second one is not sent. */
-export class Turno {
+export class Comando {
   readonly #ocupado = signal(false);
   readonly ocupado = this.#ocupado.asReadonly();
 
