@@ -120,6 +120,23 @@ test('money that is missing is asked about; a card needs no change', async ({ pa
   expect(pedidos).toEqual(TRES);
 });
 
+test('a new service asks for its name and price, and the next sale begins with its lines closed', async ({
+  page,
+}) => {
+  await nuevaVenta(page);
+  await page.getByRole('button', { name: 'Agregar servicio' }).click();
+  await expect(page.getByLabel('Nombre del servicio')).toBeFocused();
+  await page.keyboard.type('Corte de llave', { delay: 60 });
+  await page.getByLabel('Precio').fill('33.33');
+  await page.getByLabel('Desc. %').fill('12.5');
+  await page.getByRole('button', { name: 'Tarjeta de crédito' }).click();
+  await vende(page);
+  expect((await ventas(page))[0]).toMatchObject({ estado: 'pagada', total: 33.83 });
+  await producto(page).click();
+  await expect(page.getByRole('button', { name: `Eliminar ${MAZO}` })).toBeVisible();
+  await expect(page.getByLabel('Precio')).toBeHidden();
+});
+
 test('the keyboard alone sells, and keys held down or pressed twice sell once', async ({ page }) => {
   const pedidos = cambios(page);
   await page.route('**/confirmar', async (ruta) => {

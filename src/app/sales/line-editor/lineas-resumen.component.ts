@@ -1,5 +1,14 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import type { WritableSignal } from '@angular/core';
+import {
+  Component,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  untracked,
+  viewChildren,
+} from '@angular/core';
+import type { ElementRef, WritableSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, map, of } from 'rxjs';
@@ -13,6 +22,8 @@ import type { Cambio } from './cantidades';
 import { LineaDetalleComponent } from './linea-detalle.component';
 import type { LineaDocumento } from './linea-documento';
 import { redondearCentavos } from './line-totals';
+
+const sinNombre = ({ tipo, nombre }: LineaDocumento) => tipo === 'servicio' && !nombre;
 
 /** Shows and edits the lines of the document being written; the list itself belongs to the host. */
 @Component({
@@ -40,11 +51,15 @@ export class LineasResumenComponent {
   protected readonly total = computed(() =>
     redondearCentavos(this.lineasSignal()().reduce((suma, linea) => suma + linea._total_linea, 0)),
   );
-  /** Index of the expanded line; it follows its line when another one is removed, here or in the product grid. */
+  /**
+   * Index of the expanded line; it follows its line when another one is removed, here or in the product grid. A new
+   * service opens by itself: it has neither name nor price yet.
+   */
   protected readonly expandido = linkedSignal<LineaDocumento[], number | null>({
     source: () => this.lineasSignal()(),
     computation: (lineas, previo) => {
       const expandido = previo?.value ?? null;
+      if (lineas.length > (previo?.source.length ?? 0) && sinNombre(lineas.at(-1)!)) return lineas.length - 1;
       if (!previo || expandido === null || lineas.length >= previo.source.length) return expandido;
       const quitada = previo.source.findIndex((linea, i) => linea !== lineas[i]);
       if (quitada === expandido || lineas.length === 0) return null;
@@ -61,6 +76,18 @@ export class LineasResumenComponent {
       ),
     { initialValue: [] },
   );
+
+  private readonly nombres = viewChildren<ElementRef<HTMLInputElement>>('nombre');
+
+  constructor() {
+    let habia = 0;
+    afterRenderEffect(() => {
+      const lineas = this.lineasSignal()();
+      const nueva = lineas.length > habia && sinNombre(lineas.at(-1)!);
+      habia = lineas.length;
+      if (nueva) untracked(this.nombres)[0]?.nativeElement.focus();
+    });
+  }
 
   protected ajustarCantidad(indice: number, paso: 1 | -1): void {
     const lineas = this.lineasSignal()();
