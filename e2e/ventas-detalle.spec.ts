@@ -57,6 +57,7 @@ test('the list draws one page and finds sales at once; it is as one left it afte
   await expect(page.getByRole('heading', { name: 'Detalle de venta' })).toBeFocused();
   await sinBarreras(page);
   await boton(page, 'Volver').click();
+  await expect(boton(page, 'Página 2')).toHaveAttribute('aria-current', 'page');
   expect(await page.getByRole('row').nth(1).innerText()).toBe(segunda);
 
   await page.getByRole('searchbox').fill('no hay tal');
