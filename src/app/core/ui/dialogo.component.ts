@@ -16,6 +16,7 @@ import { idUnico } from './id';
       appCapa
       [attr.data-tamano]="tamano()"
       [class.confirmacion]="confirmacion()"
+      [class.lateral]="forma() === 'lateral'"
       (escape)="pedirCierre()"
       (mousedown)="presionarVelo($event)"
     >
@@ -53,6 +54,7 @@ export class DialogoComponent {
   readonly cerrable = input(true, { transform: booleanAttribute });
   /** False where a slip beside the dialog must not lose what is under way. */
   readonly fondoCierra = input(true, { transform: booleanAttribute });
+  readonly forma = input<'centro' | 'lateral'>('centro');
   /** A question that lies above the ordinary dialogs. */
   readonly confirmacion = input(false, { transform: booleanAttribute });
   readonly cerrar = output();

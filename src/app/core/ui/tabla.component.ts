@@ -11,6 +11,7 @@ import {
   contentChildren,
   inject,
   input,
+  model,
   output,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -19,6 +20,7 @@ import { AvisoComponent } from './aviso.component';
 import { BotonDirective } from './boton.directive';
 import { EsqueletoComponent } from './esqueleto.component';
 import { IconoComponent } from './icono.component';
+import type { Orden } from './orden';
 import { pantallaAngosta } from './pantalla';
 import { VacioComponent } from './vacio.component';
 
@@ -28,6 +30,7 @@ export interface Columna<T> {
   /** What the cell shows where no template is given; the field named like the column when absent. */
   valor?: (fila: T) => unknown;
   alineacion?: 'fin';
+  ordenable?: boolean;
 }
 
 export interface ContextoFila<T> {
@@ -80,6 +83,9 @@ export class TablaComponent<T> {
   readonly vacio = input<{ icono?: string; titulo: string; texto?: string }>();
   /** Names the table for screen readers. */
   readonly titulo = input('');
+  /** What tells rows apart; their field `id` when absent. */
+  readonly clave = input<((fila: T) => unknown) | keyof T>();
+  readonly orden = model<Orden | null>(null);
   readonly reintentar = output();
   // An EventEmitter, because only it tells whether somebody listens: rows nobody opens are not pressable.
   @Output() readonly fila = new EventEmitter<T>();
@@ -99,12 +105,24 @@ export class TablaComponent<T> {
   readonly #textos = inject(TranslateService);
 
   protected claveDe(fila: T): unknown {
-    return fila['id' as keyof T] ?? fila;
+    const clave = this.clave() ?? ('id' as keyof T);
+    return (typeof clave === 'function' ? clave(fila) : fila[clave]) ?? fila;
   }
 
   protected texto(columna: Columna<T>, fila: T): unknown {
     const valor = columna.valor ? columna.valor(fila) : fila[columna.id as keyof T];
     return valor == null || valor === '' ? '—' : valor;
+  }
+
+  protected sentido(columna: Columna<T>): 'ascending' | 'descending' | 'none' {
+    const orden = this.orden();
+    if (orden?.id !== columna.id) return 'none';
+    return orden.sentido === 'asc' ? 'ascending' : 'descending';
+  }
+
+  protected ordenar({ id }: Columna<T>): void {
+    const orden = this.orden();
+    this.orden.set({ id, sentido: orden?.id === id && orden.sentido === 'asc' ? 'desc' : 'asc' });
   }
 
   /** Opens the row, unless a control inside it was pressed. */

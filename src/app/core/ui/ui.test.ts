@@ -4,6 +4,7 @@ import { celdasDe } from './calendario.ts';
 import { diaDe, dinero, fechaLocal, formatFecha, formatFechaHora } from './formatos.ts';
 import { lugarJunto } from './lugar.ts';
 import { leerMonto } from './monto.ts';
+import { ordenadas } from './orden.ts';
 import { paginasVisibles } from './paginas.ts';
 
 test('an amount is understood as typed, or refused', () => {
@@ -92,6 +93,14 @@ test('a month is six weeks from its first Monday on or before the 1st', () => {
       [mes],
     );
   }
+});
+
+test('sorting leaves empty values last and reads accents and numbers as people do', () => {
+  const filas = [{ n: 'V-10' }, { n: null }, { n: 'Ánimo' }, { n: 'V-9' }, { n: 'banco' }];
+  const por = (sentido: 'asc' | 'desc') =>
+    ordenadas(filas, { id: 'n', sentido }, (fila) => fila.n).map((fila) => fila.n);
+  assert.deepEqual(por('asc'), ['Ánimo', 'banco', 'V-9', 'V-10', null]);
+  assert.deepEqual(por('desc'), ['V-10', 'V-9', 'banco', 'Ánimo', null]);
 });
 
 test('a floating box stays inside the window', () => {
