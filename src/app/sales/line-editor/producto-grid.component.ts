@@ -116,6 +116,11 @@ export class ProductoGridComponent {
     this.busqueda.reset();
   }
 
+  /** The same page again, with the stock of this moment. */
+  actualizar(): void {
+    this.busqueda.cargar();
+  }
+
   /** Puts the keyboard into the search. */
   enfocar(): void {
     this.campo().nativeElement.focus({ preventScroll: true });

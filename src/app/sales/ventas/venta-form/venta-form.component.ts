@@ -6,6 +6,7 @@ import {
   computed,
   effect,
   inject,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -85,7 +86,10 @@ export class VentaFormComponent {
       });
     });
     effect(() => {
-      if (this.store.errorMsg()) this.#raiz.scrollTo({ top: 0 });
+      const error = this.store.errorMsg();
+      if (error) this.#raiz.scrollTo({ top: 0 });
+      // The cards then show which product a colleague has just sold.
+      if (error === 'VENTAS.STOCK_ERROR') untracked(() => this.grid()?.actualizar());
     });
     // Whenever products can be picked and whatever had the keyboard is gone, it belongs in the search.
     effect(() => {
