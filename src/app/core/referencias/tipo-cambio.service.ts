@@ -17,7 +17,7 @@ export class TipoCambioService extends ClienteConSesion {
 
   /** Stores the rate of a pair for a date, in place of the one it had; without a date, for today. */
   upsertTasa(datos: Omit<TipoCambio, 'id'> & { fecha?: string }): Observable<{ tasa: TipoCambio }> {
-    return this.http.post<{ tasa: TipoCambio }>(ruta`tipo-cambio/upsert`, datos);
+    return this.http.post<{ tasa: TipoCambio }>(ruta`tipo-cambio/upsert`, datos).pipe(conNumeros('tasa'));
   }
 
   deleteTasa(id: string): Observable<unknown> {

@@ -13,7 +13,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconoComponent } from '../../core/ui/icono.component';
-import { sinAcentos } from '../../core/ui/texto';
+import { plegar } from '../../core/ui/texto';
 
 export interface Opcion {
   id: string;
@@ -53,12 +53,12 @@ export class EleccionComponent<T extends Opcion> {
   protected readonly abierto = signal(false);
   protected readonly busqueda = signal('');
   protected readonly filtradas = computed(() => {
-    const texto = sinAcentos(this.busqueda());
+    const texto = plegar(this.busqueda());
     if (texto === '') return this.opciones().slice(0, SIN_BUSQUEDA);
     const conDetalle = this.buscarEnDetalle();
     return this.opciones().filter(
       ({ nombre, detalle }) =>
-        sinAcentos(nombre).includes(texto) || (conDetalle && sinAcentos(detalle ?? '').includes(texto)),
+        plegar(nombre).includes(texto) || (conDetalle && plegar(detalle ?? '').includes(texto)),
     );
   });
   readonly #dibujadas = linkedSignal({ source: this.filtradas, computation: () => TANDA });
