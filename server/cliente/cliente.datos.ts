@@ -1,6 +1,7 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type {
   Cliente,
+  ComentarioCliente,
   CondicionCredito,
   ContactoCliente,
   DireccionCliente,
@@ -22,14 +23,17 @@ export interface ClienteGuardado extends Omit<Cliente, Derivados>, Registro {
 
 export const clientes = (db: DatabaseSync) => new Coleccion<ClienteGuardado>(db, 'clientes', ['nombre']);
 
+export type ComentarioGuardado = ComentarioCliente & Registro & { cliente_id: string };
+
+export const comentariosCliente = (db: DatabaseSync) =>
+  new Coleccion<ComentarioGuardado>(db, 'comentarios_cliente', [['cliente_id', 'created_at']]);
+
 const descripcionDe = (lista: readonly { clave: string; descripcion: string }[], clave?: string) =>
   lista.find((una) => una.clave === clave)?.descripcion;
 
-/** The default contact of a kind, else the first one. */
-export function contactoDe(cliente: ClienteGuardado, tipo: ContactoCliente['tipo']): string | undefined {
-  const suyos = cliente.contactos.filter((contacto) => contacto.tipo === tipo);
-  return (suyos.find(({ es_predeterminado }) => es_predeterminado) ?? suyos[0])?.valor;
-}
+/** The default contact of a kind: a customer who has any has one. */
+export const contactoDe = (cliente: ClienteGuardado, tipo: ContactoCliente['tipo']): string | undefined =>
+  cliente.contactos.find((contacto) => contacto.tipo === tipo && contacto.es_predeterminado)?.valor;
 
 /** The customer as the screens read him. */
 export function verCliente(cliente: ClienteGuardado): Cliente {

@@ -1,57 +1,31 @@
+import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
-import { PLAZOS_PAGO } from '../../src/app/customers/data/cliente.ts';
-import type { PlazoPago } from '../../src/app/customers/data/cliente.ts';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
-import { saldosDe } from '../cuentas-por-cobrar/cuentas.datos.ts';
-import { transaccion } from '../db/abrir.ts';
-import { anulable } from '../http/anulable.ts';
-import { Rechazo, existente } from '../http/rechazo.ts';
+import { empresas } from '../empresa/empresa.datos.ts';
+import { elegir } from '../http/elegir.ts';
+import { exigirPermiso } from '../http/sesion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
+import { unaVez } from '../http/una-vez.ts';
 import { clientes, verCliente } from './cliente.datos.ts';
 import type { ClienteGuardado } from './cliente.datos.ts';
-import { agregarCondicion, cambiarCondicion, exigirLimite } from './credito.ts';
+import { cambiarCliente, clienteDe, conPredeterminados, revisarCliente } from './cliente.rules.ts';
+import { comentariosDeCliente } from './comentarios.routes.ts';
+import { creditoCliente } from './credito.routes.ts';
+import { agregarCondicion, contado } from './credito.ts';
+import { direccionesCliente } from './direcciones.routes.ts';
+import { Alta, Datos, LECTORES } from './esquemas.ts';
 
 const Id = Type.Object({ id: Type.String() });
-const IdCondicion = Type.Object({ id: Type.String(), condicion_id: Type.String() });
-const Plazo = Type.Union(PLAZOS_PAGO.map((plazo) => Type.Literal(plazo)));
-const PlazoONulo = Type.Unsafe<PlazoPago | null>({ enum: [...PLAZOS_PAGO, null] });
-
-/** Whoever picks customers reads them: sales, quotes, projects, the calendar. */
-const LECTORES = [
-  'cli.ver',
-  'ventas.ver',
-  'ventas.crear',
-  'cot.ver',
-  'cot.crear',
-  'proy.ver',
-  'calendario.ver',
-];
 
 export const cliente: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db } = app;
   const config = { permiso: LECTORES };
-
-  const uno = (usuario: UsuarioGuardado, id: string) =>
-    existente(clientes(db).de(usuario.empresa_id, id), 'No encontramos ese cliente.');
-  const cambiar = (
-    usuario: UsuarioGuardado,
-    id: string,
-    accion: string,
-    cambio: (actual: ClienteGuardado) => ClienteGuardado,
-  ) =>
-    transaccion(db, () => {
-      const antes = uno(usuario, id);
-      const { condiciones } = clientes(db).guardar(cambio(antes));
-      auditar(db, usuario, {
-        ...{ accion, tabla: 'clientes', id_registro: id },
-        datos_anteriores: antes.condiciones,
-        datos_nuevos: condiciones,
-      });
-      return { condiciones };
-    });
+  creditoCliente(app);
+  direccionesCliente(app);
+  comentariosDeCliente(app);
 
   api.get('/cliente', { config }, ({ usuario }) => ({
     clientes: clientes(db)
@@ -60,85 +34,96 @@ export const cliente: Recurso = (app) => {
   }));
 
   api.get('/cliente/:id', { config, schema: { params: Id } }, ({ usuario, params }) => ({
-    cliente: verCliente(uno(usuario, params.id)),
+    cliente: verCliente(clienteDe(db, usuario, params.id)),
   }));
 
-  api.get('/cliente/:id/credito', { config, schema: { params: Id } }, ({ usuario, params }) => ({
-    condiciones: uno(usuario, params.id).condiciones,
-  }));
+  const nuevo = (usuario: UsuarioGuardado) => ({
+    id: randomUUID(),
+    empresa_id: usuario.empresa_id,
+    pais: 'MEX',
+    activo: true,
+    es_publico_general: false,
+    portal_habilitado: false,
+    portal_activo: false,
+    created_at: new Date().toISOString(),
+    direcciones: [],
+    contactos: [],
+    condiciones: [contado()],
+  });
+  const crear = (usuario: UsuarioGuardado, creado: ClienteGuardado) => {
+    auditar(db, usuario, {
+      ...{ accion: 'CREATE_CLIENTE', tabla: 'clientes', id_registro: creado.id },
+      datos_nuevos: creado,
+    });
+    return { cliente: verCliente(clientes(db).guardar(creado)) };
+  };
 
-  api.post(
-    '/cliente/:id/credito',
-    {
-      config: { permiso: 'cli.credito.agregar' },
-      schema: {
-        params: Id,
-        body: Type.Object({
-          tipo: Type.Union(
-            (['contado', 'vigente', 'suspendido', 'bloqueado'] as const).map((tipo) => Type.Literal(tipo)),
-          ),
-          moneda: Type.Optional(Type.String({ pattern: '^[A-Z]{3}$' })),
-          limite_credito: Type.Number({ default: 0 }),
-          plazo_pago: Type.Optional(Plazo),
-        }),
-      },
-    },
-    ({ usuario, params, body }) =>
-      cambiar(usuario, params.id, 'ADD_CONDICION_CREDITO', (actual) => agregarCondicion(actual, body)),
+  api.post('/cliente', { config: { permiso: 'cli.crear' }, schema: { body: Alta } }, (request) =>
+    unaVez(db, request, () => {
+      const { usuario, body } = request;
+      if (body.condiciones_credito.length) exigirPermiso(usuario, 'cli.credito.agregar');
+      const direcciones = body.direcciones.map((direccion) => ({ ...direccion, id: randomUUID() }));
+      const creado = conPredeterminados({
+        ...nuevo(usuario),
+        ...revisarCliente(elegir(Datos, body)),
+        direcciones: direcciones.map(({ id, etiqueta, direccion, es_predeterminada }) => ({
+          ...{ id, direccion, es_predeterminada },
+          ...(etiqueta && { etiqueta }),
+        })),
+        contactos: direcciones.flatMap(({ id, contactos }) =>
+          contactos.map(({ tipo, valor, es_predeterminado }) => ({
+            ...{ id: randomUUID(), direccion_id: id, tipo, valor: valor.trim(), es_predeterminado },
+          })),
+        ),
+      });
+      return crear(usuario, body.condiciones_credito.reduce(agregarCondicion, creado));
+    }),
   );
 
-  api.patch(
-    '/cliente/:id/credito/:condicion_id',
-    {
-      config: { permiso: 'cli.credito.editar' },
-      schema: {
-        params: IdCondicion,
-        body: Type.Object({
-          tipo: Type.Optional(Type.Union([Type.Literal('vigente'), Type.Literal('suspendido')])),
-          plazo_pago: Type.Optional(PlazoONulo),
-        }),
-      },
-    },
-    ({ usuario, params, body: { tipo, plazo_pago } }) =>
-      cambiar(usuario, params.id, 'UPDATE_CONDICION_CREDITO', (actual) =>
-        cambiarCondicion(actual, params.condicion_id, {
-          ...(tipo && { tipo }),
-          ...(plazo_pago !== undefined && { plazo_pago }),
-        }),
-      ),
+  api.post('/cliente/publico-general', { config: { permiso: 'cli.crear' } }, (request) =>
+    unaVez(db, request, () => {
+      const { usuario } = request;
+      const existente = clientes(db)
+        .lista(usuario.empresa_id)
+        .find((uno) => uno.es_publico_general);
+      if (existente) return { cliente: verCliente(existente) };
+      return crear(usuario, {
+        ...nuevo(usuario),
+        nombre: 'Público en general',
+        tipo_persona: 'fisica',
+        es_publico_general: true,
+        rfc: 'XAXX010101000',
+        razon_social_sat: 'PUBLICO EN GENERAL',
+        regimen_fiscal: '616',
+        // Its invoices carry the issuer's own postal code.
+        codigo_postal_sat: empresas(db).porId(usuario.empresa_id)?.codigo_postal ?? '',
+        uso_cfdi: 'S01',
+      });
+    }),
   );
 
-  api.patch(
-    '/cliente/:id/credito/:condicion_id/limite',
-    {
-      config: { permiso: 'cli.credito.limite' },
-      schema: {
-        params: IdCondicion,
-        body: Type.Object({ limite_credito: Type.Optional(anulable(Type.Number())) }),
-      },
-    },
+  api.put(
+    '/cliente/:id',
+    { config: { permiso: 'cli.editar' }, schema: { params: Id, body: Datos } },
     ({ usuario, params, body }) => {
-      const limite_credito = exigirLimite(body.limite_credito);
-      return cambiar(usuario, params.id, 'UPDATE_LIMITE_CREDITO', (actual) =>
-        cambiarCondicion(actual, params.condicion_id, { limite_credito }),
-      );
+      const datos = revisarCliente(elegir(Datos, body));
+      const cambiado = cambiarCliente(db, usuario, params.id, 'UPDATE_CLIENTE', (actual) => ({
+        ...actual,
+        ...datos,
+      }));
+      return { cliente: verCliente(cambiado) };
     },
   );
 
-  api.delete(
-    '/cliente/:id/credito/:condicion_id',
-    { config: { permiso: 'cli.credito.eliminar' }, schema: { params: IdCondicion } },
-    ({ usuario, params: { id, condicion_id } }) =>
-      cambiar(usuario, id, 'DELETE_CONDICION_CREDITO', (actual) => {
-        const condicion = existente(
-          actual.condiciones.find((una) => una.id === condicion_id),
-          'No encontramos esa condición de crédito.',
-        );
-        if (condicion.tipo === 'contado')
-          throw new Rechazo(409, 'La condición de contado no se puede quitar.');
-        const saldo = saldosDe(db, actual, '').find((una) => una.condicion_id === condicion_id);
-        if (saldo?.saldo_pendiente) throw new Rechazo(409, 'Este crédito todavía tiene saldo pendiente.');
-        return { ...actual, condiciones: actual.condiciones.filter((una) => una !== condicion) };
-      }),
+  api.patch(
+    '/cliente/:id/toggle',
+    { config: { permiso: 'cli.activar' }, schema: { params: Id } },
+    ({ usuario, params }) => {
+      const cambiado = cambiarCliente(db, usuario, params.id, 'TOGGLE_CLIENTE', (actual) => ({
+        ...actual,
+        activo: !actual.activo,
+      }));
+      return { cliente: verCliente(cambiado) };
+    },
   );
 };

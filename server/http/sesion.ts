@@ -120,6 +120,10 @@ export function sesionDelToken(
 export const tienePermiso = (usuario: UsuarioGuardado, ids: string | string[]) =>
   usuario.role === 'PRIMARY' || [ids].flat().some((id) => usuario.permisos.includes(id));
 
+export function exigirPermiso(usuario: UsuarioGuardado, ids: string | string[]): void {
+  if (!tienePermiso(usuario, ids)) throw new Rechazo(403, 'No tienes permiso para hacer esto');
+}
+
 declare module 'fastify' {
   interface FastifyRequest {
     /** The signed-in user; who and which company come from the token alone. */
@@ -159,8 +163,7 @@ export function exigirSesion(app: FastifyInstance, db: DatabaseSync): void {
     if (!viva) throw new Rechazo(401, 'Tu sesión terminó. Vuelve a iniciar sesión.');
     const { usuario, sesion } = viva;
     if (operador && !usuario.es_superadmin) throw new Rechazo(403, 'Solo para el operador de la plataforma');
-    if (permiso && !tienePermiso(usuario, permiso))
-      throw new Rechazo(403, 'No tienes permiso para hacer esto');
+    if (permiso) exigirPermiso(usuario, permiso);
     request.usuario = usuario;
     request.sesion = sesion;
     request.token = token;

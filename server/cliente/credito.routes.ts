@@ -1,0 +1,107 @@
+import Type from 'typebox';
+import { PLAZOS_PAGO } from '../../src/app/customers/data/cliente.ts';
+import type { PlazoPago } from '../../src/app/customers/data/cliente.ts';
+import { conEsquemas } from '../app.ts';
+import type { Recurso } from '../app.ts';
+import { saldosDe } from '../cuentas-por-cobrar/cuentas.datos.ts';
+import { anulable } from '../http/anulable.ts';
+import { Rechazo, existente } from '../http/rechazo.ts';
+import { exigirPermiso } from '../http/sesion.ts';
+import type { UsuarioGuardado } from '../http/sesion.ts';
+import type { ClienteGuardado } from './cliente.datos.ts';
+import { cambiarCliente, clienteDe } from './cliente.rules.ts';
+import { agregarCondicion, cambiarCondicion, exigirLimite } from './credito.ts';
+import { LECTORES, NuevaCondicion } from './esquemas.ts';
+
+const Id = Type.Object({ id: Type.String() });
+const IdCondicion = Type.Object({ id: Type.String(), condicion_id: Type.String() });
+const PlazoONulo = Type.Unsafe<PlazoPago | null>({ enum: [...PLAZOS_PAGO, null] });
+
+/** On what terms a customer may buy. */
+export const creditoCliente: Recurso = (app) => {
+  const api = conEsquemas(app);
+  const { db } = app;
+  const config = { permiso: LECTORES };
+
+  const cambiar = (
+    usuario: UsuarioGuardado,
+    id: string,
+    accion: string,
+    cambio: (actual: ClienteGuardado) => ClienteGuardado,
+  ) => ({ condiciones: cambiarCliente(db, usuario, id, accion, cambio).condiciones });
+
+  api.get('/cliente/:id/credito', { config, schema: { params: Id } }, ({ usuario, params }) => ({
+    condiciones: clienteDe(db, usuario, params.id).condiciones,
+  }));
+
+  api.post(
+    '/cliente/:id/credito',
+    {
+      config: { permiso: 'cli.credito.agregar' },
+      schema: {
+        params: Id,
+        body: NuevaCondicion,
+      },
+    },
+    ({ usuario, params, body }) =>
+      cambiar(usuario, params.id, 'ADD_CONDICION_CREDITO', (actual) => agregarCondicion(actual, body)),
+  );
+
+  api.patch(
+    '/cliente/:id/credito/:condicion_id',
+    {
+      // Pausing belongs to giving credit, too.
+      config: { permiso: ['cli.credito.editar', 'cli.credito.agregar'] },
+      schema: {
+        params: IdCondicion,
+        body: Type.Object({
+          tipo: Type.Optional(Type.Union([Type.Literal('vigente'), Type.Literal('suspendido')])),
+          plazo_pago: Type.Optional(PlazoONulo),
+        }),
+      },
+    },
+    ({ usuario, params, body: { tipo, plazo_pago } }) => {
+      if (plazo_pago !== undefined) exigirPermiso(usuario, 'cli.credito.editar');
+      return cambiar(usuario, params.id, 'UPDATE_CONDICION_CREDITO', (actual) =>
+        cambiarCondicion(actual, params.condicion_id, {
+          ...(tipo && { tipo }),
+          ...(plazo_pago !== undefined && { plazo_pago }),
+        }),
+      );
+    },
+  );
+
+  api.patch(
+    '/cliente/:id/credito/:condicion_id/limite',
+    {
+      config: { permiso: 'cli.credito.limite' },
+      schema: {
+        params: IdCondicion,
+        body: Type.Object({ limite_credito: Type.Optional(anulable(Type.Number())) }),
+      },
+    },
+    ({ usuario, params, body }) => {
+      const limite_credito = exigirLimite(body.limite_credito);
+      return cambiar(usuario, params.id, 'UPDATE_LIMITE_CREDITO', (actual) =>
+        cambiarCondicion(actual, params.condicion_id, { limite_credito }),
+      );
+    },
+  );
+
+  api.delete(
+    '/cliente/:id/credito/:condicion_id',
+    { config: { permiso: 'cli.credito.eliminar' }, schema: { params: IdCondicion } },
+    ({ usuario, params: { id, condicion_id } }) =>
+      cambiar(usuario, id, 'DELETE_CONDICION_CREDITO', (actual) => {
+        const condicion = existente(
+          actual.condiciones.find((una) => una.id === condicion_id),
+          'No encontramos esa condición de crédito.',
+        );
+        if (condicion.tipo === 'contado')
+          throw new Rechazo(409, 'La condición de contado no se puede quitar.');
+        const saldo = saldosDe(db, actual, '').find((una) => una.condicion_id === condicion_id);
+        if (saldo?.saldo_pendiente) throw new Rechazo(409, 'Este crédito todavía tiene saldo pendiente.');
+        return { ...actual, condiciones: actual.condiciones.filter((una) => una !== condicion) };
+      }),
+  );
+};
