@@ -1,3 +1,4 @@
+import { CLAVES_PROD_SERV } from './clave-prod-serv.ts';
 import type { CampoCatalogo, CatalogoDinamico } from '../../src/app/core/referencias/catalogo-dinamico.ts';
 
 const campo = (orden: number, nombre_fisico: string, etiqueta: string): CampoCatalogo => ({
@@ -33,3 +34,10 @@ export const CATALOGO_PROD_SERV: CatalogoDinamico = {
   ],
   validaciones: [],
 };
+
+/** The text of a record, as a field linked to its catalogue shows it. */
+export function textoDeRegistro(catalogoId: string, id: string, columna: string | null): string | undefined {
+  if (catalogoId !== CATALOGO_PROD_SERV.id) return undefined;
+  const registro = CLAVES_PROD_SERV.find(({ clave }) => clave === id);
+  return columna === 'clave' || columna === 'similares' ? registro?.[columna] : registro?.descripcion;
+}

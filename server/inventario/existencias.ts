@@ -26,25 +26,40 @@ export const redondearCantidad = (cantidad: number) => Math.round(cantidad * 1e6
 export const stockDe = ({ producto, inventario }: ProductoConInventario): number =>
   Number(producto.valores[campoStock(inventario.campos, producto.valores)]) || 0;
 
+interface Movimiento {
+  tipo: TipoMovimiento;
+  valor: number;
+  moneda: string;
+  documento_id: string | null;
+}
+
+export function anotarMovimiento(
+  db: DatabaseSync,
+  producto: ProductoGuardado,
+  cantidad: number,
+  movimiento: Movimiento,
+): void {
+  movimientosInventario(db).guardar({
+    id: randomUUID(),
+    empresa_id: producto.empresa_id,
+    producto_id: producto.id,
+    inventario_id: producto.inventario_id,
+    direccion: cantidad > 0 ? 'entrada' : 'salida',
+    cantidad: Math.abs(cantidad),
+    created_at: new Date().toISOString(),
+    ...movimiento,
+  });
+}
+
 /** Adds to the stock (or takes from it, when negative) and leaves the movement. */
 export function moverStock(
   db: DatabaseSync,
   { producto, inventario }: ProductoConInventario,
   cantidad: number,
-  movimiento: { tipo: TipoMovimiento; valor: number; moneda: string; documento_id: string | null },
-  created_at = new Date().toISOString(),
+  movimiento: Movimiento,
 ): void {
   const campo = campoStock(inventario.campos, producto.valores);
   producto.valores[campo] = redondearCantidad(stockDe({ producto, inventario }) + cantidad);
   productos(db).guardar(producto);
-  movimientosInventario(db).guardar({
-    id: randomUUID(),
-    empresa_id: producto.empresa_id,
-    producto_id: producto.id,
-    inventario_id: inventario.id,
-    direccion: cantidad > 0 ? 'entrada' : 'salida',
-    cantidad: Math.abs(cantidad),
-    created_at,
-    ...movimiento,
-  });
+  anotarMovimiento(db, producto, cantidad, movimiento);
 }

@@ -8,6 +8,9 @@ import type {
 import { mapProductoVenta } from '../../src/app/sales/data/producto-venta.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
+import { existente } from '../http/rechazo.ts';
+import type { UsuarioGuardado } from '../http/sesion.ts';
+import { visible } from '../sucursal/sucursal.rules.ts';
 import { plegar } from '../texto.ts';
 
 export type InventarioGuardado = Omit<Inventario, 'productos_count'> & Registro;
@@ -46,6 +49,9 @@ export const movimientosInventario = (db: DatabaseSync) =>
 export const categoriasInventario = (db: DatabaseSync) =>
   new Coleccion<CategoriaGuardada>(db, 'categorias_inventario', ['inventario_id']);
 export const favoritos = (db: DatabaseSync) => new Coleccion<Favorito>(db, 'favoritos', ['usuario_id']);
+
+export const inventarioDe = (db: DatabaseSync, usuario: UsuarioGuardado, id: string): InventarioGuardado =>
+  existente(visible(usuario, inventarios(db).de(usuario.empresa_id, id)), 'No encontramos ese inventario');
 
 /** The product as the selling screens list it. */
 export const filaProducto = (inventario: InventarioGuardado, producto: ProductoGuardado) => ({

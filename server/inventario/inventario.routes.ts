@@ -1,25 +1,51 @@
+import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
-import { existente } from '../http/rechazo.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
-import { exigirSucursal, visible } from '../sucursal/sucursal.rules.ts';
-import { categoriasInventario, inventarios, productos } from './inventario.datos.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
+import { CATALOGO_PROD_SERV } from '../catalogos-din/clave-prod-serv.catalogo.ts';
+import { transaccion } from '../db/abrir.ts';
+import { preparar } from '../db/coleccion.ts';
+import { elegir } from '../http/elegir.ts';
+import { Rechazo } from '../http/rechazo.ts';
+import { exigirPermiso } from '../http/sesion.ts';
+import { unaVez } from '../http/una-vez.ts';
+import { exigirSucursal } from '../sucursal/sucursal.rules.ts';
+import { igualable } from '../texto.ts';
+import { Cambios, Campo, Datos } from './esquemas.ts';
+import {
+  categoriasInventario,
+  inventarioDe,
+  inventarios,
+  movimientosInventario,
+  productos,
+} from './inventario.datos.ts';
 import type { InventarioGuardado } from './inventario.datos.ts';
+import { productosInventario } from './productos.routes.ts';
 
 const Id = Type.Object({ id: Type.String() });
+/** Rights of their own; every other change needs "inv.editar". */
+const DERECHOS: Partial<Record<string, string | string[]>> = {
+  publicar_internet: 'inv.publicar',
+  nivel_funnel: ['catalogo.funnel.configurar', 'inv.editar'],
+  numero_whatsapp_id: ['catalogo.funnel.configurar', 'inv.editar'],
+};
+
+function exigirNombre(nombre: string): string {
+  if (!nombre.trim()) throw new Rechazo(400, 'Escribe el nombre del inventario.');
+  return nombre.trim();
+}
 
 export const inventario: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db } = app;
   const config = { permiso: ['inv.ver', 'ventas.ver', 'oc.ver', 'cot.ver', 'rep.inventario'] };
+  productosInventario(app);
 
   const conCuenta = (uno: InventarioGuardado) => ({
     ...uno,
     productos_count: productos(db).cuenta(uno.empresa_id, { inventario_id: uno.id }),
   });
-  const inventarioDe = (usuario: UsuarioGuardado, id: string) =>
-    existente(visible(usuario, inventarios(db).de(usuario.empresa_id, id)), 'No encontramos ese inventario');
 
   api.get('/inventario/bySucursal/:id', { config, schema: { params: Id } }, ({ usuario, params: { id } }) => {
     exigirSucursal(db, usuario, id);
@@ -28,19 +54,152 @@ export const inventario: Recurso = (app) => {
   });
 
   api.get('/inventario/:id', { config, schema: { params: Id } }, ({ usuario, params }) => ({
-    inventario: conCuenta(inventarioDe(usuario, params.id)),
+    inventario: conCuenta(inventarioDe(db, usuario, params.id)),
   }));
 
+  api.post(
+    '/inventario/create',
+    {
+      config: { permiso: 'inv.crear' },
+      schema: {
+        body: Type.Object({
+          ...Datos.properties,
+          sucursal_id: Type.String(),
+          campos: Type.Array(Campo, { minItems: 1, maxItems: 200 }),
+        }),
+      },
+    },
+    (request) =>
+      unaVez(db, request, () => {
+        const { usuario, body } = request;
+        const nombre = exigirNombre(body.nombre);
+        if (body.publicar_internet) exigirPermiso(usuario, 'inv.publicar');
+        const nombres = body.campos.map((campo) => igualable(campo.nombre));
+        // Values are kept by field name.
+        if (nombres.includes('') || new Set(nombres).size < nombres.length)
+          throw new Rechazo(400, 'Cada campo necesita un nombre distinto.');
+        const creado = inventarios(db).guardar({
+          ...elegir(Datos, body),
+          id: randomUUID(),
+          empresa_id: usuario.empresa_id,
+          sucursal_id: exigirSucursal(db, usuario, body.sucursal_id).id,
+          nombre,
+          nivel_funnel: 'solo_whatsapp',
+          numero_whatsapp_id: null,
+          activo: true,
+          created_at: new Date().toISOString(),
+          campos: body.campos.map((campo, orden) => {
+            const catalogo_relacionado_id = campo.catalogo_relacionado_id ?? null;
+            return {
+              ...elegir(Campo, campo),
+              id: randomUUID(),
+              nombre: campo.nombre.trim(),
+              orden,
+              catalogo_relacionado_id,
+              catalogo_codigo:
+                catalogo_relacionado_id === CATALOGO_PROD_SERV.id ? CATALOGO_PROD_SERV.codigo : null,
+              catalogo_relacionado_campo_texto: campo.catalogo_relacionado_campo_texto ?? null,
+            };
+          }),
+        });
+        auditar(db, usuario, {
+          ...{ accion: 'CREATE_INVENTARIO', tabla: 'inventarios', id_registro: creado.id },
+          datos_nuevos: creado,
+        });
+        return { inventario: conCuenta(creado), campos: creado.campos };
+      }),
+  );
+
+  api.put(
+    '/inventario/update/:id',
+    {
+      config: { permiso: ['inv.editar', 'inv.publicar', 'catalogo.funnel.configurar'] },
+      schema: {
+        params: Id,
+        body: Type.Object({
+          ...Cambios.properties,
+          campos_visibles_online: Type.Optional(Type.Array(Type.String())),
+        }),
+      },
+    },
+    ({ usuario, params, body }) =>
+      transaccion(db, () => {
+        const anterior = inventarioDe(db, usuario, params.id);
+        const { campos_visibles_online: visibles } = body;
+        const cambios = elegir(Cambios, body);
+        if (cambios.nombre !== undefined) cambios.nombre = exigirNombre(cambios.nombre);
+        for (const [clave, valor] of Object.entries(cambios)) {
+          if (valor !== anterior[clave as keyof typeof cambios])
+            exigirPermiso(usuario, DERECHOS[clave] ?? 'inv.editar');
+        }
+        if (visibles) exigirPermiso(usuario, 'inv.editar');
+        const cambiado = inventarios(db).guardar({
+          ...anterior,
+          ...cambios,
+          campos: anterior.campos.map((campo) =>
+            visibles ? { ...campo, visible_online: visibles.includes(campo.id) } : campo,
+          ),
+        });
+        auditar(db, usuario, {
+          ...{ accion: 'UPDATE_INVENTARIO', tabla: 'inventarios', id_registro: cambiado.id },
+          datos_anteriores: anterior,
+          datos_nuevos: cambiado,
+        });
+        return { inventario: conCuenta(cambiado) };
+      }),
+  );
+
+  api.delete(
+    '/inventario/delete/:id',
+    { config: { permiso: 'inv.eliminar' }, schema: { params: Id } },
+    ({ usuario, params }) =>
+      transaccion(db, () => {
+        const { empresa_id, id, ...datos_anteriores } = inventarioDe(db, usuario, params.id);
+        const suyos = 'FROM productos WHERE empresa_id = ? AND inventario_id = ?';
+        productos(db);
+        movimientosInventario(db);
+        const conHistoria = preparar(
+          db,
+          `SELECT 1 FROM movimientos_inventario WHERE empresa_id = ? AND producto_id IN (SELECT id ${suyos}) LIMIT 1`,
+        ).get(empresa_id, empresa_id, id);
+        if (conHistoria)
+          throw new Rechazo(
+            409,
+            'Este inventario tiene productos con ventas o movimientos: no se puede eliminar.',
+          );
+        preparar(db, `DELETE ${suyos}`).run(empresa_id, id);
+        for (const categoria of categoriasInventario(db).lista(empresa_id, { donde: { inventario_id: id } }))
+          categoriasInventario(db).borrar(empresa_id, categoria.id);
+        inventarios(db).borrar(empresa_id, id);
+        auditar(db, usuario, {
+          ...{ accion: 'DELETE_INVENTARIO', tabla: 'inventarios', id_registro: id },
+          datos_anteriores,
+        });
+        return {};
+      }),
+  );
+
   api.get('/inventario/:id/categorias', { config, schema: { params: Id } }, ({ usuario, params }) => {
-    const inventario_id = inventarioDe(usuario, params.id).id;
+    const inventario_id = inventarioDe(db, usuario, params.id).id;
     return { categorias: categoriasInventario(db).lista(usuario.empresa_id, { donde: { inventario_id } }) };
   });
 
-  api.get('/inventario/:id/productos', { config, schema: { params: Id } }, ({ usuario, params }, reply) => {
-    const inventario_id = inventarioDe(usuario, params.id).id;
-    const respuesta = productos(db).respuestaJson(usuario.empresa_id, 'productos', {
-      donde: { inventario_id },
-    });
-    return reply.type('application/json').send(respuesta);
-  });
+  api.post(
+    '/inventario/:id/categorias',
+    {
+      config: { permiso: 'inv.categorias' },
+      schema: { params: Id, body: Type.Object({ nombre: Type.String({ maxLength: 100 }) }) },
+    },
+    ({ usuario, params, body }) =>
+      transaccion(db, () => {
+        const { empresa_id, id: inventario_id } = inventarioDe(db, usuario, params.id);
+        const nombre = body.nombre.trim();
+        if (!nombre) throw new Rechazo(400, 'Escribe el nombre de la categoría.');
+        const tabla = categoriasInventario(db);
+        const igual = tabla
+          .lista(empresa_id, { donde: { inventario_id } })
+          .find((una) => igualable(una.nombre) === igualable(nombre));
+        return { categoria: igual ?? tabla.guardar({ id: randomUUID(), empresa_id, inventario_id, nombre }) };
+      }),
+  );
 };

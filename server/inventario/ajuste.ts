@@ -1,0 +1,50 @@
+import type { DatabaseSync } from 'node:sqlite';
+import type { ProductoAjuste } from '../../src/app/inventory/data/inventario.ts';
+import { mapProductoVenta } from '../../src/app/sales/data/producto-venta.ts';
+import { preparar } from '../db/coleccion.ts';
+import { palabrasDe } from '../texto.ts';
+import { filaProducto, movimientosInventario, productos } from './inventario.datos.ts';
+import type { InventarioGuardado } from './inventario.datos.ts';
+
+const MINIMO = 5;
+
+/** Units sold of each product of an inventory, less what came back. */
+function vendidosDe(db: DatabaseSync, { empresa_id, id }: InventarioGuardado): Map<string, number> {
+  movimientosInventario(db);
+  const filas = preparar(
+    db,
+    `SELECT producto_id, sum(iif(doc ->> '$.tipo' = 'venta', 1, -1) * (doc ->> '$.cantidad')) AS vendidos
+     FROM movimientos_inventario
+     WHERE empresa_id = ? AND producto_id IN (SELECT id FROM productos WHERE empresa_id = ? AND inventario_id = ?)
+       AND doc ->> '$.tipo' IN ('venta', 'devolucion')
+     GROUP BY producto_id`,
+  ).all(empresa_id, empresa_id, id);
+  return new Map(filas.map((fila) => [String(fila['producto_id']), Number(fila['vendidos'])]));
+}
+
+/**
+ * What to restock, most sold first: the products low on stock or, when there are none, those that ran out. A search,
+ * or `todos`, gives every product that matches instead.
+ */
+export function productosAjuste(db: DatabaseSync, inventario: InventarioGuardado, q: string, todos: boolean) {
+  const vendidos = vendidosDe(db, inventario);
+  const palabras = palabrasDe(q);
+  const filas = productos(db)
+    .lista(inventario.empresa_id, { donde: { inventario_id: inventario.id, activo: 1 } })
+    .filter(({ busqueda }) => palabras.every((palabra) => busqueda.includes(palabra)))
+    .map((producto) => {
+      const { id, nombre, stock } = mapProductoVenta(filaProducto(inventario, producto));
+      const minimo = Number(producto.valores['Stock mínimo'] ?? MINIMO);
+      return {
+        fila: { id, nombre, stock, vendidos: vendidos.get(id) ?? 0 } satisfies ProductoAjuste,
+        minimo,
+      };
+    })
+    .sort((a, b) => b.fila.vendidos - a.fila.vendidos || a.fila.nombre.localeCompare(b.fila.nombre));
+  const solo = (lista: typeof filas) => lista.map(({ fila }) => fila);
+  if (todos || palabras.length) return { modo: 'busqueda', productos: solo(filas) };
+  const bajos = filas.filter(({ fila: { stock }, minimo }) => stock > 0 && stock <= minimo);
+  if (bajos.length) return { modo: 'reporte', productos: solo(bajos) };
+  const agotados = filas.filter(({ fila: { stock } }) => stock <= 0);
+  return { modo: 'reporte', criterio: 'sin_stock', productos: solo(agotados) };
+}

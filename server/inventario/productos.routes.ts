@@ -1,0 +1,206 @@
+import { randomUUID } from 'node:crypto';
+import Type from 'typebox';
+import { conEsquemas } from '../app.ts';
+import type { Recurso } from '../app.ts';
+import { auditar } from '../auditoria/auditoria.datos.ts';
+import { transaccion } from '../db/abrir.ts';
+import { sigueNombrado } from '../db/referencias.ts';
+import { anulable } from '../http/anulable.ts';
+import { sin } from '../http/elegir.ts';
+import { existente } from '../http/rechazo.ts';
+import type { UsuarioGuardado } from '../http/sesion.ts';
+import { unaVez } from '../http/una-vez.ts';
+import { ventas } from '../ventas/ventas.datos.ts';
+import { productosAjuste } from './ajuste.ts';
+import { inventarioDe, movimientosInventario, productos } from './inventario.datos.ts';
+import type { ProductoGuardado } from './inventario.datos.ts';
+import { guardarValores } from './producto.rules.ts';
+
+const Id = Type.Object({ id: Type.String() });
+const IdProducto = Type.Object({ id: Type.String(), producto_id: Type.String() });
+const Valores = Type.Object({ valores: Type.Record(Type.String(), Type.Unknown()) });
+
+const ver = (producto: ProductoGuardado) => sin(producto, 'empresa_id', 'busqueda');
+
+export const productosInventario: Recurso = (app) => {
+  const api = conEsquemas(app);
+  const { db } = app;
+
+  function productoDe(usuario: UsuarioGuardado, { id, producto_id }: { id: string; producto_id: string }) {
+    const inventario = inventarioDe(db, usuario, id);
+    const producto = productos(db).de(usuario.empresa_id, producto_id);
+    return {
+      inventario,
+      producto: existente(
+        producto?.inventario_id === id ? producto : undefined,
+        'No encontramos ese producto.',
+      ),
+    };
+  }
+  const anotar = (
+    usuario: UsuarioGuardado,
+    accion: string,
+    antes?: ProductoGuardado,
+    despues?: ProductoGuardado,
+  ) =>
+    auditar(db, usuario, {
+      ...{ accion, tabla: 'productos', id_registro: (despues ?? antes)!.id },
+      datos_anteriores: antes?.valores,
+      datos_nuevos: despues?.valores,
+    });
+
+  api.get(
+    '/inventario/:id/productos',
+    {
+      config: { permiso: ['inv.ver', 'ventas.ver', 'oc.ver', 'cot.ver', 'rep.inventario'] },
+      schema: { params: Id },
+    },
+    ({ usuario, params }, reply) => {
+      const donde = { inventario_id: inventarioDe(db, usuario, params.id).id };
+      return reply
+        .type('application/json')
+        .send(productos(db).respuestaJson(usuario.empresa_id, 'productos', { donde }));
+    },
+  );
+
+  api.get(
+    '/inventario/:id/productos/ajuste',
+    {
+      config: { permiso: 'inv.producto.editar' },
+      schema: {
+        params: Id,
+        querystring: Type.Object({
+          page: Type.Integer({ minimum: 1, default: 1 }),
+          pageSize: Type.Integer({ minimum: 1, maximum: 200, default: 20 }),
+          q: Type.String({ maxLength: 200, default: '' }),
+          todos: Type.Boolean({ default: false }),
+        }),
+      },
+    },
+    ({ usuario, params, query: { page, pageSize, q, todos } }) => {
+      const lista = productosAjuste(db, inventarioDe(db, usuario, params.id), q, todos);
+      return {
+        ...lista,
+        productos: lista.productos.slice((page - 1) * pageSize, page * pageSize),
+        total: lista.productos.length,
+      };
+    },
+  );
+
+  api.post(
+    '/inventario/:id/productos',
+    { config: { permiso: 'inv.producto.crear' }, schema: { params: Id, body: Valores } },
+    (request) =>
+      unaVez(db, request, () => {
+        const { usuario, params, body } = request;
+        const inventario = inventarioDe(db, usuario, params.id);
+        const vacio: ProductoGuardado = {
+          id: randomUUID(),
+          empresa_id: usuario.empresa_id,
+          inventario_id: inventario.id,
+          valores: {},
+          activo: true,
+          created_at: new Date().toISOString(),
+          clave_prod_serv: '',
+          clave_unidad: '',
+          stock_minimo: 0,
+          veces_usado: 0,
+          busqueda: '',
+        };
+        const producto = guardarValores(db, inventario, vacio, body.valores, true);
+        anotar(usuario, 'CREATE_PRODUCTO', undefined, producto);
+        return { producto: ver(producto) };
+      }),
+  );
+
+  api.put(
+    '/inventario/:id/productos/:producto_id',
+    { config: { permiso: 'inv.producto.editar' }, schema: { params: IdProducto, body: Valores } },
+    (request) =>
+      unaVez(db, request, () => {
+        const { usuario, params, body } = request;
+        const { inventario, producto: anterior } = productoDe(usuario, params);
+        const producto = guardarValores(db, inventario, anterior, body.valores);
+        anotar(usuario, 'UPDATE_PRODUCTO', anterior, producto);
+        return { producto: ver(producto) };
+      }),
+  );
+
+  api.delete(
+    '/inventario/:id/productos/:producto_id',
+    { config: { permiso: 'inv.producto.eliminar' }, schema: { params: IdProducto } },
+    ({ usuario, params }) =>
+      transaccion(db, () => {
+        const { producto } = productoDe(usuario, params);
+        anotar(usuario, 'DELETE_PRODUCTO', producto);
+        // Sales, quotes and movements go on naming it.
+        const aparte = ['productos', 'favoritos', 'auditoria'];
+        if (sigueNombrado(db, usuario.empresa_id, `"${producto.id}"`, aparte)) {
+          productos(db).guardar({ ...producto, activo: false });
+          return { desactivado: true };
+        }
+        productos(db).borrar(usuario.empresa_id, producto.id);
+        return {};
+      }),
+  );
+
+  api.post(
+    '/inventario/:id/productos/:producto_id/reactivar',
+    { config: { permiso: 'inv.producto.editar' }, schema: { params: IdProducto } },
+    ({ usuario, params }) =>
+      transaccion(db, () => {
+        const { producto } = productoDe(usuario, params);
+        anotar(usuario, 'REACTIVAR_PRODUCTO', producto);
+        productos(db).guardar({ ...producto, activo: true });
+        return {};
+      }),
+  );
+
+  api.patch(
+    '/inventario/:id/productos/:producto_id/datos-extra',
+    {
+      // The form of a new product sends them after creating it.
+      config: { permiso: ['inv.producto.editar', 'inv.producto.crear'] },
+      schema: {
+        params: IdProducto,
+        body: Type.Object({
+          clave_prod_serv: Type.Optional(Type.String({ maxLength: 500 })),
+          clave_unidad: Type.Optional(Type.String({ maxLength: 20 })),
+          stock_minimo: Type.Optional(anulable(Type.Number({ minimum: 0 }))),
+        }),
+      },
+    },
+    ({ usuario, params, body: { clave_prod_serv, clave_unidad, stock_minimo } }) =>
+      transaccion(db, () => {
+        const { producto } = productoDe(usuario, params);
+        productos(db).guardar({
+          ...producto,
+          // A picked key comes with its description.
+          ...(clave_prod_serv !== undefined && { clave_prod_serv: clave_prod_serv.split(' — ')[0]!.trim() }),
+          ...(clave_unidad !== undefined && { clave_unidad: clave_unidad.trim() }),
+          ...(stock_minimo !== undefined && { stock_minimo: stock_minimo ?? 0 }),
+        });
+        return {};
+      }),
+  );
+
+  api.get(
+    '/inventario/:id/productos/:producto_id/movimientos',
+    { config: { permiso: 'inv.producto.movimientos.ver' }, schema: { params: IdProducto } },
+    ({ usuario, params }) => {
+      const { producto } = productoDe(usuario, params);
+      const suyos = movimientosInventario(db).lista(usuario.empresa_id, {
+        donde: { producto_id: producto.id },
+        orden: ['-created_at'],
+      });
+      return {
+        movimientos: suyos.map((movimiento) => ({
+          ...sin(movimiento, 'empresa_id', 'producto_id', 'inventario_id', 'documento_id'),
+          ...(movimiento.tipo === 'venta' && {
+            pagada: ventas(db).de(usuario.empresa_id, movimiento.documento_id ?? '')?.estado === 'pagada',
+          }),
+        })),
+      };
+    },
+  );
+};
