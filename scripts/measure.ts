@@ -60,8 +60,9 @@ async function nuevaPagina(): Promise<{ pagina: Page; cdp: CDPSession }> {
 
 async function hastaElFormulario(pagina: Page): Promise<number> {
   await pagina.goto(`${servidor.sitio}/login`, { waitUntil: 'commit' });
-  const marca = await pagina.waitForFunction(() => performance.getEntriesByName('usable')[0]?.startTime);
-  return (await marca.jsonValue()) ?? NaN;
+  // Asking the page again and again would slow down what is measured.
+  await pagina.waitForTimeout(4000);
+  return pagina.evaluate(() => performance.getEntriesByName('usable')[0]?.startTime ?? NaN);
 }
 
 const mediana = (valores: number[]) => valores.sort((a, b) => a - b)[Math.floor(valores.length / 2)]!;

@@ -20,7 +20,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     >
       @if (marca()) {
         <header class="mb-6 flex items-center gap-3 border-b border-borde pb-5">
-          <img src="assets/logo_talvex.png" alt="" width="40" height="40" />
+          <img src="/assets/logo_talvex.png" alt="" width="40" height="40" />
           <div>
             <p class="leading-tight font-semibold">{{ 'APP.SYSTEM_NAME' | translate }}</p>
             <p class="text-sm text-tinta-suave">{{ 'APP.TAGLINE' | translate }}</p>

@@ -17,7 +17,7 @@ const DURACION = 5000;
       <div class="toast" [class.sobre-barra]="impersonacion.empresa()">
         <span class="punto"></span>
         <p>{{ texto }}</p>
-        <img src="./assets/prioridad.png" alt="" width="20" height="20" />
+        <img src="/assets/prioridad.png" alt="" width="20" height="20" />
         <button type="button" aria-label="Cerrar" (click)="cerrar()">
           <app-icono nombre="close" />
         </button>

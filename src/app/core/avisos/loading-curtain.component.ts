@@ -34,7 +34,7 @@ function barajar(n: number): number[] {
         }
         <div class="centro">
           <div class="anillos">
-            <img src="assets/logo_talvex.png" alt="" width="34" height="34" />
+            <img src="/assets/logo_talvex.png" alt="" width="34" height="34" />
           </div>
           <p class="texto">{{ 'APP.LOADING' | translate }}<span>.</span><span>.</span><span>.</span></p>
         </div>
