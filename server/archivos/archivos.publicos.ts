@@ -3,6 +3,9 @@ import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { carpetaDeArchivos } from './archivos.datos.ts';
 
+/** What a browser may show by itself; drawings that can hold scripts and documents are downloaded. */
+const EN_PAGINA = /\.(png|jpg|gif|webp|avif|heic|mov|mp4|webm)$/;
+
 /** Serves uploads at `/archivos/<key>`: as pictures and videos in a page, never as a page of their own. */
 export function servirArchivos(app: FastifyInstance): void {
   const root = carpetaDeArchivos(app.ajustes);
@@ -17,7 +20,7 @@ export function servirArchivos(app: FastifyInstance): void {
     maxAge: '30d',
     setHeaders: (reply, ruta) => {
       reply.header('content-security-policy', "default-src 'none'; style-src 'unsafe-inline'; sandbox");
-      if (ruta.endsWith('.svg')) reply.header('content-disposition', 'attachment');
+      if (!EN_PAGINA.test(ruta)) reply.header('content-disposition', 'attachment');
     },
   });
 }

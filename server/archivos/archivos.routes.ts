@@ -1,6 +1,5 @@
-import { randomBytes } from 'node:crypto';
-import { mkdirSync, rmSync } from 'node:fs';
-import { open, readFile, rename, rm, stat } from 'node:fs/promises';
+import { rmSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import multipart from '@fastify/multipart';
 import Type from 'typebox';
@@ -10,61 +9,29 @@ import { sigueNombrado } from '../db/referencias.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { archivos as coleccion, carpetaDeArchivos, claveDe } from './archivos.datos.ts';
 import { traerImagen } from './proxy-imagen.ts';
-import { tipoDe } from './tipos.ts';
+import { MB, archivar, desechar, recibirArchivo } from './recibir.ts';
 
-const MB = 1024 * 1024;
 const MAXIMO_IMAGEN = 10 * MB;
-const MAXIMO_VIDEO = 60 * MB;
-
-async function inicioDe(ruta: string): Promise<Buffer> {
-  const archivo = await open(ruta);
-  try {
-    const { buffer, bytesRead } = await archivo.read(Buffer.alloc(4096), 0, 4096, 0);
-    return buffer.subarray(0, bytesRead);
-  } finally {
-    await archivo.close();
-  }
-}
+const MAXIMO_VIDEO_MB = 60;
 
 export const archivos: Recurso = async (app) => {
   const api = conEsquemas(app);
   const { db, ajustes } = app;
   const tabla = coleccion(db);
   const carpeta = carpetaDeArchivos(ajustes);
-  const subidas = join(ajustes.datos, 'subidas');
   // What the server was receiving when it was stopped.
-  if (carpeta) rmSync(subidas, { recursive: true, force: true });
-  await app.register(multipart, { limits: { files: 1, fileSize: MAXIMO_VIDEO, fields: 10 } });
+  if (carpeta) rmSync(join(ajustes.datos, 'subidas'), { recursive: true, force: true });
+  await app.register(multipart, { limits: { files: 1, fileSize: MAXIMO_VIDEO_MB * MB, fields: 10 } });
 
   api.post('/archivos/upload', async (request) => {
-    if (!carpeta) throw new Rechazo(501, 'El servidor no tiene dónde guardar archivos.');
-    if (!request.isMultipart()) throw new Rechazo(400, 'Falta el archivo.');
-    mkdirSync(subidas, { recursive: true });
-    // Whatever is not moved away is deleted when the answer has gone out.
-    const { files, values } = await request.saveRequestFiles({ tmpdir: subidas }).catch((error: Error) => {
-      const grande = (error as { statusCode?: number }).statusCode === 413;
-      throw grande ? new Rechazo(413, 'El archivo es demasiado grande (máximo 60 MB).') : error;
-    });
-    const subido = files.find((file) => file.fieldname === 'archivo');
-    if (!subido) throw new Rechazo(400, 'Falta el archivo.');
-
-    const reconocido = tipoDe(await inicioDe(subido.filepath));
+    const subida = await recibirArchivo(app, request, MAXIMO_VIDEO_MB);
+    const { reconocido, bytes } = subida;
     if (!reconocido) throw new Rechazo(400, 'Solo se pueden subir imágenes y videos.');
-    const { size: bytes } = await stat(subido.filepath);
     if (reconocido.tipo.startsWith('image/') && bytes > MAXIMO_IMAGEN)
       throw new Rechazo(413, 'La imagen es demasiado grande (máximo 10 MB).');
-
-    const key = `${randomBytes(16).toString('base64url')}.${reconocido.extension}`;
-    const etiqueta = (values as Record<string, { value?: unknown }>)['carpeta']?.value;
-    await rename(subido.filepath, join(carpeta, key));
-    tabla.guardar({
-      id: key,
-      empresa_id: request.usuario.empresa_id,
-      carpeta: /^[a-z/-]{1,60}$/.test(String(etiqueta)) ? String(etiqueta) : 'inventario/productos',
-      tipo: reconocido.tipo,
-      bytes,
-      creado: new Date().toISOString(),
-    });
+    const etiqueta = subida.campo('carpeta');
+    const destino = /^[a-z/-]{1,60}$/.test(etiqueta) ? etiqueta : 'inventario/productos';
+    const { id: key } = await archivar(app, request.usuario.empresa_id, subida, reconocido, destino);
     return { url: `/archivos/${key}`, key };
   });
 
@@ -79,8 +46,7 @@ export const archivos: Recurso = async (app) => {
     // A copied product or a published page may still show it.
     if (!carpeta || !propio || sigueNombrado(db, usuario.empresa_id, propio.id, ['archivos', 'auditoria']))
       return { eliminado: false };
-    tabla.borrar(usuario.empresa_id, propio.id);
-    await rm(join(carpeta, propio.id), { force: true });
+    desechar(app, usuario.empresa_id, propio.id);
     return { eliminado: true };
   });
 

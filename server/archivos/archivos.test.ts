@@ -17,14 +17,21 @@ const PNG = Buffer.concat([Buffer.from('89504e470d0a1a0a', 'hex'), Buffer.alloc(
 
 function servidor() {
   const prueba = servidorDePrueba({ datos });
-  const sube = async (contenido: Buffer, nombre = 'foto.png', token = prueba.duena) => {
+  const sube = async (
+    contenido: Buffer,
+    nombre = 'foto.png',
+    token = prueba.duena,
+    ruta = 'archivos/upload',
+    campos = {},
+  ) => {
     const cuerpo = new FormData();
     cuerpo.append('archivo', new Blob([new Uint8Array(contenido)], { type: 'image/png' }), nombre);
-    cuerpo.append('carpeta', '../../etc');
+    for (const [campo, valor] of Object.entries({ carpeta: '../../etc', ...campos }))
+      cuerpo.append(campo, String(valor));
     const peticion = new Request('http://x', { method: 'POST', body: cuerpo });
     return prueba.app.inject({
       method: 'POST',
-      url: '/pos_server/archivos/upload',
+      url: `/pos_server/${ruta}`,
       headers: {
         authorization: `Bearer ${token}`,
         'content-type': peticion.headers.get('content-type')!,
@@ -120,4 +127,30 @@ test('a redirect is checked like the first address', async () => {
   } finally {
     sitio.close();
   }
+});
+
+test('a product has pictures and documents, and they go with it', async () => {
+  const { app, pide, sube } = servidor();
+  const campos = [{ nombre: 'Nombre', tipo: 'texto' }];
+  const nuevo = { sucursal_id: 's1', nombre: 'Bodega', campos };
+  const { inventario } = (await pide('POST', 'inventario/create', nuevo)).json();
+  const productos = `inventario/${inventario.id}/productos`;
+  const { producto } = (await pide('POST', productos, { valores: { Nombre: 'Mazo' } })).json();
+  const ruta = `${productos}/${producto.id}/archivos`;
+
+  const pagina = Buffer.from('<script>alert(1)</script>');
+  assert.equal((await sube(pagina, 'a.png', undefined, ruta, { categoria: 'imagen' })).statusCode, 400);
+  await sube(PNG, 'a.png', undefined, ruta, { categoria: 'imagen', visible_publico: 'true' });
+  await sube(pagina, 'ficha.html', undefined, ruta, { categoria: 'documento' });
+  const { archivos } = (await pide('GET', ruta)).json();
+  assert.deepEqual(
+    archivos.map((uno: Record<string, unknown>) => [uno['nombre'], uno['categoria'], uno['visible_publico']]),
+    [
+      ['ficha.html', 'documento', false],
+      ['a.png', 'imagen', true],
+    ],
+  );
+  assert.equal((await app.inject(archivos[0].url)).headers['content-disposition'], 'attachment');
+  assert.deepEqual((await pide('DELETE', `${productos}/${producto.id}`)).json(), {});
+  for (const { url } of archivos) assert.equal((await app.inject(url)).statusCode, 404);
 });

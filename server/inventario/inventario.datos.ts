@@ -1,4 +1,5 @@
 import type { DatabaseSync } from 'node:sqlite';
+import type { DocumentoAdjunto } from '../../src/app/core/referencias/documento-adjunto.ts';
 import type {
   CategoriaInventario,
   Inventario,
@@ -37,6 +38,9 @@ export interface MovimientoGuardado extends Omit<MovimientoInventario, 'pagada'>
 
 export type CategoriaGuardada = CategoriaInventario & Registro & { inventario_id: string };
 
+/** A picture or document filed with a product; its id is the file's key. */
+export type ArchivoProducto = DocumentoAdjunto & Registro & { producto_id: string; inventario_id: string };
+
 /** A product that one user marked: his own favourites come first. */
 export type Favorito = Registro & { usuario_id: string; producto_id: string };
 
@@ -48,10 +52,28 @@ export const movimientosInventario = (db: DatabaseSync) =>
   new Coleccion<MovimientoGuardado>(db, 'movimientos_inventario', [['producto_id', 'created_at']]);
 export const categoriasInventario = (db: DatabaseSync) =>
   new Coleccion<CategoriaGuardada>(db, 'categorias_inventario', ['inventario_id']);
+export const archivosProducto = (db: DatabaseSync) =>
+  new Coleccion<ArchivoProducto>(db, 'archivos_producto', ['producto_id', 'inventario_id']);
 export const favoritos = (db: DatabaseSync) => new Coleccion<Favorito>(db, 'favoritos', ['usuario_id']);
 
 export const inventarioDe = (db: DatabaseSync, usuario: UsuarioGuardado, id: string): InventarioGuardado =>
   existente(visible(usuario, inventarios(db).de(usuario.empresa_id, id)), 'No encontramos ese inventario');
+
+export function productoDe(
+  db: DatabaseSync,
+  usuario: UsuarioGuardado,
+  { id, producto_id }: { id: string; producto_id: string },
+) {
+  const inventario = inventarioDe(db, usuario, id);
+  const producto = productos(db).de(usuario.empresa_id, producto_id);
+  return {
+    inventario,
+    producto: existente(
+      producto?.inventario_id === id ? producto : undefined,
+      'No encontramos ese producto.',
+    ),
+  };
+}
 
 /** The product as the selling screens list it. */
 export const filaProducto = (inventario: InventarioGuardado, producto: ProductoGuardado) => ({

@@ -12,6 +12,7 @@ import { exigirPermiso } from '../http/sesion.ts';
 import { unaVez } from '../http/una-vez.ts';
 import { exigirSucursal } from '../sucursal/sucursal.rules.ts';
 import { igualable } from '../texto.ts';
+import { archivosDeProducto, quitarArchivos } from './archivos.routes.ts';
 import { Cambios, Campo, Datos } from './esquemas.ts';
 import {
   categoriasInventario,
@@ -41,6 +42,7 @@ export const inventario: Recurso = (app) => {
   const { db } = app;
   const config = { permiso: ['inv.ver', 'ventas.ver', 'oc.ver', 'cot.ver', 'rep.inventario'] };
   productosInventario(app);
+  app.register(archivosDeProducto);
 
   const conCuenta = (uno: InventarioGuardado) => ({
     ...uno,
@@ -168,6 +170,7 @@ export const inventario: Recurso = (app) => {
             'Este inventario tiene productos con ventas o movimientos: no se puede eliminar.',
           );
         preparar(db, `DELETE ${suyos}`).run(empresa_id, id);
+        quitarArchivos(app, empresa_id, { inventario_id: id });
         for (const categoria of categoriasInventario(db).lista(empresa_id, { donde: { inventario_id: id } }))
           categoriasInventario(db).borrar(empresa_id, categoria.id);
         inventarios(db).borrar(empresa_id, id);

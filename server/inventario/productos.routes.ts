@@ -7,12 +7,12 @@ import { transaccion } from '../db/abrir.ts';
 import { sigueNombrado } from '../db/referencias.ts';
 import { anulable } from '../http/anulable.ts';
 import { sin } from '../http/elegir.ts';
-import { existente } from '../http/rechazo.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 import { unaVez } from '../http/una-vez.ts';
 import { ventas } from '../ventas/ventas.datos.ts';
 import { productosAjuste } from './ajuste.ts';
-import { inventarioDe, movimientosInventario, productos } from './inventario.datos.ts';
+import { quitarArchivos } from './archivos.routes.ts';
+import { inventarioDe, movimientosInventario, productoDe, productos } from './inventario.datos.ts';
 import type { ProductoGuardado } from './inventario.datos.ts';
 import { guardarValores } from './producto.rules.ts';
 
@@ -26,17 +26,6 @@ export const productosInventario: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db } = app;
 
-  function productoDe(usuario: UsuarioGuardado, { id, producto_id }: { id: string; producto_id: string }) {
-    const inventario = inventarioDe(db, usuario, id);
-    const producto = productos(db).de(usuario.empresa_id, producto_id);
-    return {
-      inventario,
-      producto: existente(
-        producto?.inventario_id === id ? producto : undefined,
-        'No encontramos ese producto.',
-      ),
-    };
-  }
   const anotar = (
     usuario: UsuarioGuardado,
     accion: string,
@@ -119,7 +108,7 @@ export const productosInventario: Recurso = (app) => {
     (request) =>
       unaVez(db, request, () => {
         const { usuario, params, body } = request;
-        const { inventario, producto: anterior } = productoDe(usuario, params);
+        const { inventario, producto: anterior } = productoDe(db, usuario, params);
         const producto = guardarValores(db, inventario, anterior, body.valores);
         anotar(usuario, 'UPDATE_PRODUCTO', anterior, producto);
         return { producto: ver(producto) };
@@ -131,15 +120,16 @@ export const productosInventario: Recurso = (app) => {
     { config: { permiso: 'inv.producto.eliminar' }, schema: { params: IdProducto } },
     ({ usuario, params }) =>
       transaccion(db, () => {
-        const { producto } = productoDe(usuario, params);
+        const { producto } = productoDe(db, usuario, params);
         anotar(usuario, 'DELETE_PRODUCTO', producto);
         // Sales, quotes and movements go on naming it.
-        const aparte = ['productos', 'favoritos', 'auditoria'];
+        const aparte = ['productos', 'favoritos', 'archivos_producto', 'auditoria'];
         if (sigueNombrado(db, usuario.empresa_id, `"${producto.id}"`, aparte)) {
           productos(db).guardar({ ...producto, activo: false });
           return { desactivado: true };
         }
         productos(db).borrar(usuario.empresa_id, producto.id);
+        quitarArchivos(app, usuario.empresa_id, { producto_id: producto.id });
         return {};
       }),
   );
@@ -149,7 +139,7 @@ export const productosInventario: Recurso = (app) => {
     { config: { permiso: 'inv.producto.editar' }, schema: { params: IdProducto } },
     ({ usuario, params }) =>
       transaccion(db, () => {
-        const { producto } = productoDe(usuario, params);
+        const { producto } = productoDe(db, usuario, params);
         anotar(usuario, 'REACTIVAR_PRODUCTO', producto);
         productos(db).guardar({ ...producto, activo: true });
         return {};
@@ -172,7 +162,7 @@ export const productosInventario: Recurso = (app) => {
     },
     ({ usuario, params, body: { clave_prod_serv, clave_unidad, stock_minimo } }) =>
       transaccion(db, () => {
-        const { producto } = productoDe(usuario, params);
+        const { producto } = productoDe(db, usuario, params);
         productos(db).guardar({
           ...producto,
           // A picked key comes with its description.
@@ -188,7 +178,7 @@ export const productosInventario: Recurso = (app) => {
     '/inventario/:id/productos/:producto_id/movimientos',
     { config: { permiso: 'inv.producto.movimientos.ver' }, schema: { params: IdProducto } },
     ({ usuario, params }) => {
-      const { producto } = productoDe(usuario, params);
+      const { producto } = productoDe(db, usuario, params);
       const suyos = movimientosInventario(db).lista(usuario.empresa_id, {
         donde: { producto_id: producto.id },
         orden: ['-created_at'],

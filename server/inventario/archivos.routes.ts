@@ -1,0 +1,105 @@
+import { extname } from 'node:path';
+import multipart from '@fastify/multipart';
+import type { FastifyInstance } from 'fastify';
+import Type from 'typebox';
+import { conEsquemas } from '../app.ts';
+import type { Recurso } from '../app.ts';
+import { MB, archivar, desechar, recibirArchivo } from '../archivos/recibir.ts';
+import { sin } from '../http/elegir.ts';
+import { Rechazo, existente } from '../http/rechazo.ts';
+import { exigirPermiso } from '../http/sesion.ts';
+import { archivosProducto, productoDe } from './inventario.datos.ts';
+import type { ArchivoProducto } from './inventario.datos.ts';
+
+const MAXIMO_MB = { imagen: 5, documento: 10 };
+const IdProducto = Type.Object({ id: Type.String(), producto_id: Type.String() });
+const IdArchivo = Type.Object({ ...IdProducto.properties, archivo_id: Type.String() });
+
+const ver = (archivo: ArchivoProducto) => sin(archivo, 'empresa_id', 'producto_id', 'inventario_id');
+
+/** Removes the files of a product, or of all products of an inventory. */
+export function quitarArchivos(
+  app: FastifyInstance,
+  empresaId: string,
+  donde: { producto_id: string } | { inventario_id: string },
+): void {
+  for (const { id } of archivosProducto(app.db).lista(empresaId, { donde })) {
+    archivosProducto(app.db).borrar(empresaId, id);
+    desechar(app, empresaId, id);
+  }
+}
+
+export const archivosDeProducto: Recurso = async (app) => {
+  const api = conEsquemas(app);
+  const { db } = app;
+  await app.register(multipart, { limits: { files: 1, fileSize: MAXIMO_MB.documento * MB, fields: 10 } });
+
+  api.get(
+    '/inventario/:id/productos/:producto_id/archivos',
+    {
+      config: {
+        permiso: ['inv.producto.documentos.ver', 'inv.producto.editar', 'inv.producto.mercadolibre.ver'],
+      },
+      schema: { params: IdProducto },
+    },
+    ({ usuario, params }) => {
+      const { producto } = productoDe(db, usuario, params);
+      const suyos = archivosProducto(db).lista(usuario.empresa_id, { donde: { producto_id: producto.id } });
+      return { archivos: suyos.reverse().map(ver) };
+    },
+  );
+
+  api.post(
+    '/inventario/:id/productos/:producto_id/archivos',
+    {
+      config: {
+        permiso: ['inv.producto.editar', 'inv.producto.imagen.subir', 'inv.producto.documento.subir'],
+      },
+      schema: { params: IdProducto },
+    },
+    async (request) => {
+      const { usuario, params } = request;
+      const { inventario, producto } = productoDe(db, usuario, params);
+      const subida = await recibirArchivo(app, request, MAXIMO_MB.documento);
+      const { nombre, bytes, reconocido } = subida;
+      const categoria = subida.campo('categoria') === 'imagen' ? 'imagen' : 'documento';
+      exigirPermiso(usuario, ['inv.producto.editar', `inv.producto.${categoria}.subir`]);
+      if (categoria === 'imagen' && !reconocido?.tipo.startsWith('image/'))
+        throw new Rechazo(400, 'Ese archivo no es una imagen.');
+      if (bytes > MAXIMO_MB[categoria] * MB)
+        throw new Rechazo(413, `El archivo es demasiado grande (máximo ${MAXIMO_MB[categoria]} MB).`);
+      const extension = /^\.([a-z0-9]{1,8})$/.exec(extname(nombre).toLowerCase())?.[1] ?? 'bin';
+      const tipo = reconocido ?? { tipo: 'application/octet-stream', extension };
+      const { id, creado } = await archivar(app, usuario.empresa_id, subida, tipo, 'inventario/archivos');
+      const documento = archivosProducto(db).guardar({
+        id,
+        empresa_id: usuario.empresa_id,
+        producto_id: producto.id,
+        inventario_id: inventario.id,
+        nombre: nombre.slice(0, 200),
+        url: `/archivos/${id}`,
+        categoria,
+        visible_publico: subida.campo('visible_publico') === 'true',
+        created_at: creado,
+        tamano_bytes: bytes,
+      });
+      return { documento: ver(documento) };
+    },
+  );
+
+  api.delete(
+    '/inventario/:id/productos/:producto_id/archivos/:archivo_id',
+    { config: { permiso: 'inv.producto.editar' }, schema: { params: IdArchivo } },
+    ({ usuario, params }) => {
+      const { producto } = productoDe(db, usuario, params);
+      const archivo = archivosProducto(db).de(usuario.empresa_id, params.archivo_id);
+      const { id } = existente(
+        archivo?.producto_id === producto.id ? archivo : undefined,
+        'Ese archivo ya no existe.',
+      );
+      archivosProducto(db).borrar(usuario.empresa_id, id);
+      desechar(app, usuario.empresa_id, id);
+      return {};
+    },
+  );
+};
