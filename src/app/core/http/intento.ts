@@ -7,20 +7,21 @@ const nombreNuevo = () =>
 
 /**
  * Names a change, so that the server knows it again when its answer was lost and the user presses once more: the
- * same data keep their name until they have arrived. So one that hangs can be given up.
+ * same data keep their name until a change has arrived, also when others were tried in between. So one that hangs can be
+ * given up.
  */
 export class Intento {
-  #datos: string | undefined;
-  #clave = '';
+  /** By the data they stand for. */
+  readonly #claves = new Map<string, string>();
 
   enviar<T>(datos: unknown, pide: (clave: string) => Observable<T>): Observable<T> {
     return defer(() => {
       const texto = JSON.stringify(datos);
-      if (texto !== this.#datos) this.#clave = nombreNuevo();
-      this.#datos = texto;
-      return pide(this.#clave).pipe(
+      const clave = this.#claves.get(texto) ?? nombreNuevo();
+      this.#claves.set(texto, clave);
+      return pide(clave).pipe(
         conPaciencia(),
-        tap(() => (this.#datos = undefined)),
+        tap(() => this.#claves.clear()),
       );
     });
   }
