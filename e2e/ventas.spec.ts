@@ -228,7 +228,8 @@ test.describe('when something fails', () => {
     await cobrar(page).click();
     await expect(page.getByText(/No se pudo guardar la venta\..*no se duplicará/)).toBeVisible();
 
-    // This time only the last answer is lost: the sale is paid, and the till knows.
+    // This time a request never arrives and the last answer is lost: the sale is paid, and the till knows.
+    await page.route('**/confirmar', (ruta) => ruta.abort(), { times: 1 });
     await pierdeRespuesta(page, '**/pagar');
     await vende(page);
     const despues = await ventas(page);

@@ -27,6 +27,16 @@ const respuesta = (peticion: Observable<{ venta: VentaConLineas }>): Promise<Ven
   );
 
 /**
+ * Confirming or paying twice changes nothing, so a step without an answer is asked for again. Only its own answer says
+ * how it ended: a reading of the sale could overtake the request still on its way.
+ */
+const paso = (peticion: Observable<{ venta: VentaConLineas }>): Promise<VentaConLineas> =>
+  respuesta(peticion).catch((error: unknown) => {
+    if (estadoDe(error) !== 0) throw error;
+    return respuesta(peticion);
+  });
+
+/**
  * Saves the sale of the form; a quick sale is created, confirmed and paid in one go. Once begun this runs to its end,
  * also when the user has gone elsewhere.
  */
@@ -83,10 +93,10 @@ export class CobroStore {
     }
     if (!rapida) return this.#guardada();
     try {
-      venta = await respuesta(this.#api.confirmarVenta(venta.id, turnoId));
-      if (!venta.es_credito) venta = await respuesta(this.#api.pagarVenta(venta.id));
+      venta = await paso(this.#api.confirmarVenta(venta.id, turnoId));
+      if (!venta.es_credito) venta = await paso(this.#api.pagarVenta(venta.id));
     } catch {
-      // Perhaps only the answer was lost: the server knows how far the sale got.
+      // The server knows how far the sale got.
       venta = await respuesta(this.#api.getOneVenta(venta.id)).catch(() => venta);
     }
     if (venta.estado === 'pagada' || (venta.es_credito && venta.estado === 'confirmada'))
