@@ -60,15 +60,16 @@ export class SugerenciasComponent {
     this.#busquedas
       .pipe(
         // A newer search drops the answer to the older one.
-        switchMap(({ texto, espera }) =>
-          this.invitacion() && !texto.trim()
-            ? of([])
-            : timer(espera).pipe(
-                tap(() => this.buscando.set(true)),
-                switchMap(() => this.buscar()(texto)),
-                catchError(() => of(null)),
-              ),
-        ),
+        switchMap(({ texto, espera }) => {
+          if (this.invitacion() && !texto.trim()) return of([]);
+          // An empty list would say that nothing was found before anybody has looked.
+          if (!this.error() && !this.resultados().length) this.buscando.set(true);
+          return timer(espera).pipe(
+            tap(() => this.buscando.set(true)),
+            switchMap(() => this.buscar()(texto)),
+            catchError(() => of(null)),
+          );
+        }),
         map((resultados) => {
           this.buscando.set(false);
           this.error.set(resultados === null);
