@@ -69,7 +69,7 @@ export class CierreCajaStore {
 
   readonly formApertura = this.#porTurno<number | null>(0);
   readonly formNotasApertura = this.#porTurno('');
-  readonly formRetiroMonto = this.#porTurno<number | null>(null);
+  readonly formRetiroMonto = this.#porTurno<number | null>(0);
   readonly formRetiroMotivo = this.#porTurno('');
   readonly formCierre = this.#porTurno<number | null>(0);
   readonly formNotasCierre = this.#porTurno('');
@@ -132,7 +132,7 @@ export class CierreCajaStore {
       })
       .subscribe({
         next: () => {
-          this.formRetiroMonto.set(null);
+          this.formRetiroMonto.set(0);
           this.formRetiroMotivo.set('');
           this.retiros.recargar();
         },
