@@ -229,6 +229,7 @@ test('the account form says what is missing, and what is taken', async ({ page, 
   await page.getByLabel('Confirma contraseña').fill('otra');
   await page.getByLabel('Correo electrónico').fill('mariana.robles@laherradura.example');
   await page.getByRole('button', { name: /Código de país/ }).click();
+  await expect(page.getByRole('searchbox')).toBeFocused();
   await page.keyboard.type('vene');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('button', { name: 'Código de país: Venezuela +58' })).toBeFocused();
