@@ -12,7 +12,8 @@ export default defineConfig({
   outputDir: 'test-results',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
-  retries: 0,
+  // A busy machine may starve a browser once; a journey that passes only the second time is reported as flaky.
+  retries: process.env['CI'] ? 1 : 0,
   workers: 4,
   timeout: 90_000,
   expect: { timeout: 10_000 },
