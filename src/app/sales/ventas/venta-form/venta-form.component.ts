@@ -98,6 +98,15 @@ export class VentaFormComponent {
       if (tapado || this.bloqueado() || this.form.wizardStep() !== 1) return;
       this.#alPintar(() => document.activeElement === document.body && this.#enfocarBusqueda());
     });
+    // The line that tells the change must not push the amount and the button out of a phone's sight.
+    const cambia = computed(() => this.form.cambioCalculado() !== null);
+    effect(() => {
+      if (!cambia()) return;
+      this.#alPintar(() => {
+        const cuenta = this.cuenta()?.nativeElement;
+        if (cuenta?.contains(document.activeElement)) cuenta.scrollIntoView({ block: 'end' });
+      });
+    });
   }
 
   /** On phones the account stands above the products. Of a long one the end shows, where it is collected. */
