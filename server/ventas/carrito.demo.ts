@@ -10,6 +10,7 @@ import type { ClienteGuardado } from '../cliente/cliente.datos.ts';
 import type { Azar } from '../db/azar.ts';
 import { filaProducto } from '../inventario/inventario.datos.ts';
 import type { InventarioGuardado, ProductoGuardado } from '../inventario/inventario.datos.ts';
+import { importesDeLinea } from './ventas.datos.ts';
 import type { LineaGuardada, VentaGuardada } from './ventas.datos.ts';
 
 export interface Articulo extends ProductoVenta {
@@ -71,14 +72,7 @@ export function llenarCarrito(azar: Azar, { surtido, cliente, forma, dolar }: Co
       unidad: uno.unidad,
       clave_prod_serv: uno.producto.clave_prod_serv,
       clave_unidad: uno.producto.clave_unidad,
-      cantidad: linea.cantidad,
-      cantidad_devuelta: 0,
-      precio_unitario: linea.precio_unitario,
-      descuento_pct: linea.descuento_pct,
-      descuento: linea._descuento_linea,
-      iva_pct: linea.iva_pct,
-      iva: linea._iva_linea,
-      total_linea: linea._total_linea,
+      ...importesDeLinea(linea),
       imagen_url: uno.imagen,
     })),
   } satisfies Partial<VentaGuardada>;

@@ -22,7 +22,7 @@ import { exigirSucursal, visible } from '../sucursal/sucursal.rules.ts';
 import { tasasActuales } from '../tipo-cambio/tipo-cambio.datos.ts';
 import { exigirClienteLibre, exigirCredito } from './credito.ts';
 import { exigirExistencias, productosDeLineas } from './existencias.ts';
-import { ventas } from './ventas.datos.ts';
+import { importesDeLinea, ventas } from './ventas.datos.ts';
 import type { LineaGuardada, VentaGuardada } from './ventas.datos.ts';
 
 const Texto = Type.Optional(anulable(Type.String({ maxLength: 2000 })));
@@ -139,14 +139,7 @@ export function crearVenta(
       unidad: linea.unidad || null,
       clave_prod_serv: linea.clave_prod_serv || hallado?.producto.clave_prod_serv || null,
       clave_unidad: linea.clave_unidad || hallado?.producto.clave_unidad || null,
-      cantidad: linea.cantidad,
-      cantidad_devuelta: 0,
-      precio_unitario: linea.precio_unitario,
-      descuento_pct: linea.descuento_pct,
-      descuento: linea._descuento_linea,
-      iva_pct: linea.iva_pct,
-      iva: linea._iva_linea,
-      total_linea: linea._total_linea,
+      ...importesDeLinea(linea),
       imagen_url: producto?.imagen ?? null,
     };
   });

@@ -1,5 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { LineaVenta, VentaConLineas } from '../../src/app/sales/data/venta.ts';
+import type { ImportesLinea } from '../../src/app/sales/line-editor/line-totals.ts';
 import { clientes, contactoDe } from '../cliente/cliente.datos.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
@@ -11,6 +12,20 @@ export interface LineaGuardada extends LineaVenta {
   descuento: number;
   iva: number;
 }
+
+type Precio = Pick<LineaGuardada, 'cantidad' | 'precio_unitario' | 'descuento_pct' | 'iva_pct'>;
+
+/** What a sale keeps of a computed line's quantity and amounts; nothing of it has come back yet. */
+export const importesDeLinea = (linea: Precio & ImportesLinea) => ({
+  cantidad: linea.cantidad,
+  cantidad_devuelta: 0,
+  precio_unitario: linea.precio_unitario,
+  descuento_pct: linea.descuento_pct,
+  descuento: linea._descuento_linea,
+  iva_pct: linea.iva_pct,
+  iva: linea._iva_linea,
+  total_linea: linea._total_linea,
+});
 
 export interface VentaGuardada extends Omit<VentaConLineas, 'cliente_email'>, Registro {
   cliente_id: string | null;
