@@ -1,7 +1,7 @@
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
 
-/** Areas meet through `core/` and each other's `data/`, never through screens. */
+/** Areas meet through `core/` and each other's `data/`, never through screens; documents share one line editor. */
 const AREAS = [
   'auth',
   'settings',
@@ -31,13 +31,18 @@ const prohibir = (...flechas) => ({
     })),
   ],
 });
-const pantallasDe = (areas, message) => ({ regex: `(^|/)(${areas.join('|')})/(?!data/)`, message });
+const pantallasDe = (areas, message, salvo = 'data/') => ({
+  regex: `(^|/)(${areas.join('|')})/(?!${salvo})`,
+  message,
+});
 const PROPIAS = { regex: '^\\.\\./(?!\\.\\./)', message: 'data/ knows no screen, not even of its own area' };
 
 const flechas = AREAS.flatMap((area) => {
   const ajenas = pantallasDe(
     AREAS.filter((otra) => otra !== area),
     `${area}/ may use only the data/ of another area`,
+    // Purchase orders are written with the line editor of sales and quotes.
+    area === 'purchasing' ? 'data/|line-editor/' : undefined,
   );
   return [
     { files: [`src/app/${area}/**/*.ts`], rules: prohibir(ajenas) },

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
+import { redondearCentavos } from '../../src/app/core/ui/monto.ts';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
-import { redondearCentavos } from '../../src/app/sales/line-editor/line-totals.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { entreDias } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
+import { redondearCentavos } from '../../src/app/core/ui/monto.ts';
 import type { TurnoCaja } from '../../src/app/sales/data/turno-caja.ts';
-import { redondearCentavos } from '../../src/app/sales/line-editor/line-totals.ts';
 import { diaLocal } from '../fechas.ts';
 import { sin } from '../http/elegir.ts';
 import { Rechazo } from '../http/rechazo.ts';

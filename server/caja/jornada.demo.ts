@@ -1,4 +1,4 @@
-import { redondearCentavos } from '../../src/app/sales/line-editor/line-totals.ts';
+import { redondearCentavos } from '../../src/app/core/ui/monto.ts';
 import type { Demo } from '../db/azar.ts';
 import { diaLocal, inicioDelDia, sumarDias } from '../fechas.ts';
 import { retiros, turnos } from './caja.datos.ts';

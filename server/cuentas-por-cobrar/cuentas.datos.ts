@@ -1,6 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
+import { redondearCentavos } from '../../src/app/core/ui/monto.ts';
 import type { Abono, CuentaPorCobrar, SaldoCredito } from '../../src/app/sales/data/cuenta-por-cobrar.ts';
-import { redondearCentavos } from '../../src/app/sales/line-editor/line-totals.ts';
 import type { ClienteGuardado } from '../cliente/cliente.datos.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';

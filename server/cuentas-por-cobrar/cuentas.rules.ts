@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import { EFECTIVO } from '../../src/app/core/referencias/catalogos-sat.ts';
+import { redondearCentavos } from '../../src/app/core/ui/monto.ts';
 import type {
   DocumentoCxc,
   NuevoAbono,
   ResumenCxcCliente,
 } from '../../src/app/sales/data/cuenta-por-cobrar.ts';
-import { redondearCentavos } from '../../src/app/sales/line-editor/line-totals.ts';
 import { moverEfectivo, turnoAbierto } from '../caja/caja.rules.ts';
 import { FORMAS_PAGO } from '../catalogos-sat/catalogos-sat.datos.ts';
 import { clientes } from '../cliente/cliente.datos.ts';

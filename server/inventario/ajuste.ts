@@ -1,6 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { ProductoAjuste } from '../../src/app/inventory/data/inventario.ts';
-import { mapProductoVenta } from '../../src/app/sales/data/producto-venta.ts';
+import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
 import { preparar } from '../db/coleccion.ts';
 import { palabrasDe } from '../texto.ts';
 import { filaProducto, movimientosInventario, productos } from './inventario.datos.ts';

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import type { TipoMovimiento } from '../../src/app/inventory/data/inventario.ts';
-import { campoStock } from '../../src/app/sales/data/producto-venta.ts';
+import { campoStock } from '../../src/app/inventory/data/campos-producto.ts';
 import { inventarios, movimientosInventario, productos } from './inventario.datos.ts';
 import type { InventarioGuardado, ProductoGuardado } from './inventario.datos.ts';
 

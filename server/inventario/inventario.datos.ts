@@ -6,7 +6,7 @@ import type {
   MovimientoInventario,
   ProductoInventario,
 } from '../../src/app/inventory/data/inventario.ts';
-import { mapProductoVenta } from '../../src/app/sales/data/producto-venta.ts';
+import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
 import { existente } from '../http/rechazo.ts';

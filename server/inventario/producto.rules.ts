@@ -1,7 +1,7 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { esUnidadEntera } from '../../src/app/core/referencias/catalogos.ts';
 import type { CampoInventario } from '../../src/app/inventory/data/inventario.ts';
-import { campoStock, mapProductoVenta } from '../../src/app/sales/data/producto-venta.ts';
+import { campoStock, mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
 import { textoDeRegistro } from '../catalogos-din/clave-prod-serv.catalogo.ts';
 import { UNIDADES } from '../catalogos/catalogos.datos.ts';
 import { Rechazo } from '../http/rechazo.ts';

@@ -1,11 +1,8 @@
 import { EFECTIVO } from '../../src/app/core/referencias/catalogos-sat.ts';
-import { mapProductoVenta } from '../../src/app/sales/data/producto-venta.ts';
-import type { ProductoVenta } from '../../src/app/sales/data/producto-venta.ts';
-import {
-  calcularLinea,
-  redondearCentavos,
-  totalesVenta,
-} from '../../src/app/sales/line-editor/line-totals.ts';
+import { redondearCentavos } from '../../src/app/core/ui/monto.ts';
+import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
+import type { ProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
+import { calcularLinea, totalesVenta } from '../../src/app/sales/line-editor/line-totals.ts';
 import type { ClienteGuardado } from '../cliente/cliente.datos.ts';
 import type { Azar } from '../db/azar.ts';
 import { filaProducto } from '../inventario/inventario.datos.ts';

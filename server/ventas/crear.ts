@@ -4,7 +4,7 @@ import Type from 'typebox';
 import type { Static } from 'typebox';
 import { EFECTIVO } from '../../src/app/core/referencias/catalogos-sat.ts';
 import { factorConversion } from '../../src/app/core/referencias/tipo-cambio.ts';
-import { mapProductoVenta } from '../../src/app/sales/data/producto-venta.ts';
+import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
 import { calcularLinea, totalesVenta } from '../../src/app/sales/line-editor/line-totals.ts';
 import { exigirTurnoDeHoy } from '../caja/caja.rules.ts';
 import { FORMAS_PAGO } from '../catalogos-sat/catalogos-sat.datos.ts';

@@ -1,5 +1,5 @@
 import type { DatabaseSync } from 'node:sqlite';
-import { redondearCentavos } from '../../src/app/sales/line-editor/line-totals.ts';
+import { redondearCentavos } from '../../src/app/core/ui/monto.ts';
 import { clientes } from '../cliente/cliente.datos.ts';
 import { abonos, cuentas, idCuenta, saldosDe } from '../cuentas-por-cobrar/cuentas.datos.ts';
 import type { Azar } from '../db/azar.ts';

@@ -4,7 +4,7 @@ import { movimientosCaja, retiros, turnos } from '../caja/caja.datos.ts';
 import { efectivoEsperado } from '../caja/caja.rules.ts';
 import { abrirBase } from '../db/abrir.ts';
 import { sembrarDemo } from '../db/demo.ts';
-import { mapProductoVenta } from '../../src/app/sales/data/producto-venta.ts';
+import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
 import { diaLocal } from '../fechas.ts';
 import {
   filaProducto,

@@ -1,7 +1,7 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { EFECTIVO } from '../../src/app/core/referencias/catalogos-sat.ts';
+import { redondearCentavos } from '../../src/app/core/ui/monto.ts';
 import type { Devolucion } from '../../src/app/sales/data/venta.ts';
-import { redondearCentavos } from '../../src/app/sales/line-editor/line-totals.ts';
 import { moverEfectivo, turnoAbierto } from '../caja/caja.rules.ts';
 import { abonos, ajustarSaldo, cuentas, idCuenta } from '../cuentas-por-cobrar/cuentas.datos.ts';
 import { Rechazo } from '../http/rechazo.ts';

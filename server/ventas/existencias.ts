@@ -1,6 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { NuevaLineaVenta } from '../../src/app/sales/data/venta.ts';
-import { mapProductoVenta } from '../../src/app/sales/data/producto-venta.ts';
+import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
 import { Rechazo } from '../http/rechazo.ts';
 import { buscarProducto, stockDe } from '../inventario/existencias.ts';
 import type { ProductoConInventario } from '../inventario/existencias.ts';

@@ -1,6 +1,6 @@
 import { EFECTIVO } from '../../src/app/core/referencias/catalogos-sat.ts';
+import { redondearCentavos } from '../../src/app/core/ui/monto.ts';
 import type { EstadoVenta } from '../../src/app/sales/data/venta.ts';
-import { redondearCentavos } from '../../src/app/sales/line-editor/line-totals.ts';
 import { movimientosCaja } from '../caja/caja.datos.ts';
 import { SUCURSALES, jornadasDe, terminarJornada } from '../caja/jornada.demo.ts';
 import type { Jornada } from '../caja/jornada.demo.ts';

@@ -1,3 +1,11 @@
+/**
+ * Brings an amount back to whole cents; exact halves go up. The product is taken as the double it is, so 1.005 gives
+ * 1.00. Screens, receipts and the server all round here: that keeps them equal to the cent.
+ */
+export const redondearCentavos = (monto: number): number =>
+  // "+ 0" turns a negative zero, which would be shown as "-0.00", into zero.
+  Math.round(monto * 100) / 100 + 0;
+
 const AGRUPADO_COMA = /^\d{1,3}(,\d{3})+$/;
 const AGRUPADO_PUNTO = /^\d{1,3}(\.\d{3})+$/;
 

@@ -1,6 +1,6 @@
 import { dinero } from '../../core/ui/formatos.ts';
+import { redondearCentavos } from '../../core/ui/monto.ts';
 import type { RetiroCaja } from '../data/turno-caja.ts';
-import { redondearCentavos } from '../line-editor/line-totals.ts';
 
 export const totalDe = (retiros: readonly RetiroCaja[]): number =>
   redondearCentavos(retiros.reduce((suma, { monto }) => suma + Number(monto), 0));

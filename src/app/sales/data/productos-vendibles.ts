@@ -4,8 +4,8 @@ import { map } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { consulta } from '../../core/http/consulta';
 import { ruta } from '../../core/http/ruta';
-import { mapProductoVenta } from './producto-venta';
-import type { FilaProducto, ProductoVenta } from './producto-venta';
+import { mapProductoVenta } from '../../inventory/data/campos-producto';
+import type { FilaProducto, ProductoVenta } from '../../inventory/data/campos-producto';
 
 export interface ConsultaProductos {
   /** Counted from 0. */

@@ -1,5 +1,5 @@
 import { Subject } from 'rxjs';
-import type { ProductoVenta } from '../data/producto-venta';
+import type { ProductoVenta } from '../../inventory/data/campos-producto';
 import type { PaginaProductos } from '../data/productos-vendibles';
 import { BusquedaProductos } from './busqueda-productos';
 

@@ -3,7 +3,7 @@ import { Subject, takeUntil } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { Vigencia } from '../../core/http/vigencia';
 import { sinAcentos } from '../../core/ui/texto';
-import type { ProductoVenta } from '../data/producto-venta';
+import type { ProductoVenta } from '../../inventory/data/campos-producto';
 import type { ConsultaProductos, PaginaProductos } from '../data/productos-vendibles';
 
 type Pide = (

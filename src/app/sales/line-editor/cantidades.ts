@@ -1,7 +1,8 @@
 import { esUnidadEntera } from '../../core/referencias/catalogos.ts';
 import type { UnidadMedida } from '../../core/referencias/catalogos.ts';
+import { redondearCentavos } from '../../core/ui/monto.ts';
 import type { LineaDocumento } from './linea-documento.ts';
-import { calcularLinea, redondearCentavos } from './line-totals.ts';
+import { calcularLinea } from './line-totals.ts';
 
 /** The lines after a change, or the stock that stands in its way. */
 export interface Cambio {

@@ -1,4 +1,4 @@
-import type { ProductoVenta } from '../data/producto-venta.ts';
+import type { ProductoVenta } from '../../inventory/data/campos-producto.ts';
 import { ajustarCantidad } from './cantidades.ts';
 import type { LineaDocumento } from './linea-documento.ts';
 import { calcularLinea } from './line-totals.ts';

@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { redondearCentavos } from '../../core/ui/monto.ts';
 import { nuevaLineaServicio } from './linea-documento.ts';
-import { calcularLinea, cambiarMoneda, redondearCentavos, totalesVenta } from './line-totals.ts';
+import { calcularLinea, cambiarMoneda, totalesVenta } from './line-totals.ts';
 
 test('rounds to cents by the double-precision value, halves upwards', () => {
   const casos = [

@@ -1,3 +1,4 @@
+import { redondearCentavos } from '../../core/ui/monto.ts';
 import { factorConversion } from '../../core/referencias/tipo-cambio.ts';
 import type { TipoCambio } from '../../core/referencias/tipo-cambio.ts';
 import type { LineaDocumento } from './linea-documento.ts';
@@ -8,14 +9,6 @@ export type ImportesLinea = Pick<
   LineaDocumento,
   '_subtotal' | '_descuento_linea' | '_iva_linea' | '_total_linea'
 >;
-
-/**
- * Brings an amount back to whole cents; exact halves go up. The product is taken as the double it is, so 1.005 gives
- * 1.00. Screens, receipts and the server all round here: that keeps them equal to the cent.
- */
-export const redondearCentavos = (monto: number): number =>
-  // "+ 0" turns a negative zero, which would be shown as "-0.00", into zero.
-  Math.round(monto * 100) / 100 + 0;
 
 /** A copy of the line with its amounts. VAT is charged on the discounted base. */
 export function calcularLinea<T extends DatosLinea>(linea: T, conDescuento: boolean): T & ImportesLinea {

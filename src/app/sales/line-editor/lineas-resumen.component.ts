@@ -17,11 +17,11 @@ import type { UnidadMedida } from '../../core/referencias/catalogos';
 import { DineroPipe } from '../../core/ui/formatos.pipes';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { pasajero } from '../../core/ui/pasajero';
+import { redondearCentavos } from '../../core/ui/monto';
 import { ajustarCantidad, recalcularLinea, stockDe } from './cantidades';
 import type { Cambio } from './cantidades';
 import { LineaDetalleComponent } from './linea-detalle.component';
 import type { LineaDocumento } from './linea-documento';
-import { redondearCentavos } from './line-totals';
 
 const sinNombre = ({ tipo, nombre }: LineaDocumento) => tipo === 'servicio' && !nombre;
 

@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DineroPipe } from '../../core/ui/formatos.pipes';
 import { IconoComponent } from '../../core/ui/icono.component';
-import type { ProductoVenta } from '../data/producto-venta';
+import type { ProductoVenta } from '../../inventory/data/campos-producto';
 
 @Component({
   selector: 'app-producto-tarjeta',

@@ -4,6 +4,7 @@ import { EmpresaContextService } from '../../core/empresa/empresa-context.servic
 import { lectura } from '../../core/http/lectura';
 import { EFECTIVO } from '../../core/referencias/catalogos-sat';
 import { factorConversion, monedasConTasa } from '../../core/referencias/tipo-cambio';
+import { redondearCentavos } from '../../core/ui/monto';
 import { CuentasPorCobrarService } from '../data/cuentas-por-cobrar.service';
 import type { SaldoCredito } from '../data/cuenta-por-cobrar';
 import type { NuevaVenta } from '../data/venta';
@@ -11,7 +12,7 @@ import { VentasService } from '../data/ventas.service';
 import type { Entidad, ProyectoElegible } from '../line-editor/cliente-proyecto-facturacion.component';
 import { lineaParaEnviar, nuevaLineaServicio } from '../line-editor/linea-documento';
 import type { LineaDocumento } from '../line-editor/linea-documento';
-import { calcularLinea, cambiarMoneda, redondearCentavos, totalesVenta } from '../line-editor/line-totals';
+import { calcularLinea, cambiarMoneda, totalesVenta } from '../line-editor/line-totals';
 import { ConsultaStore } from './consulta.store';
 import { TurnoStore } from './turno.store';
 import { VentasStore } from './ventas.store';

@@ -1,7 +1,7 @@
 import { fechaLocal } from '../../../core/ui/formatos.ts';
+import { redondearCentavos } from '../../../core/ui/monto.ts';
 import type { CuentaPorCobrar } from '../../data/cuenta-por-cobrar.ts';
 import type { Devolucion, LineaVenta, Venta } from '../../data/venta.ts';
-import { redondearCentavos } from '../../line-editor/line-totals.ts';
 
 export const PERMISOS_ACCION = {
   confirmar: 'ventas.confirmar',

@@ -1,7 +1,7 @@
 import { diaDe } from '../../../core/ui/formatos.ts';
 import { sinAcentos } from '../../../core/ui/texto.ts';
+import { redondearCentavos } from '../../../core/ui/monto.ts';
 import type { Venta } from '../../data/venta.ts';
-import { redondearCentavos } from '../../line-editor/line-totals.ts';
 
 export interface FiltrosLista {
   /** Empty texts let everything pass. */

@@ -1,4 +1,4 @@
-import type { CampoInventario } from '../../inventory/data/inventario.ts';
+import type { CampoInventario } from './inventario.ts';
 
 /** A product as the selling screens use it. */
 export interface ProductoVenta {
@@ -48,43 +48,52 @@ export const campoStock = (campos: readonly Campo[], valores: Record<string, unk
   Object.keys(valores).find((clave) => clave.toLowerCase() === 'stock') ??
   'stock';
 
-/** Finds by name and type which field of an inventory holds what; the first that fits wins. */
-export function mapProductoVenta(fila: FilaProducto): ProductoVenta {
-  const campos = fila.campos ?? [];
-  const valores = fila.valores ?? {};
-  const primero = (patron: RegExp, menos?: Campo, entre = campos) =>
+/** Which field of an inventory holds what, found by name and type; the first that fits wins. */
+export function camposProducto<C extends Campo>(campos: readonly C[]) {
+  const primero = (patron: RegExp, menos?: C, entre = campos) =>
     entre.find((campo) => campo !== menos && patron.test(campo.nombre));
-  const valor = (campo: Campo | undefined) => (campo ? valores[campo.nombre] : undefined);
 
-  const imagen = primero(/imagen/i);
   const sinImagenes = campos.filter((campo) => !/imagen/i.test(campo.nombre));
   const textos = sinImagenes.filter((campo) => campo.tipo === 'texto');
   const nombre =
     primero(/nombre/i, undefined, sinImagenes) ?? primero(/producto/i, undefined, sinImagenes) ?? textos[0];
-  const descripcion = primero(/descripci/i, nombre) ?? textos.find((campo) => campo !== nombre);
-
   const dinero = campos.filter((campo) => campo.tipo === 'moneda');
-  const precio =
-    primero(/precio/i, undefined, dinero) ??
-    dinero[0] ??
-    campos.find((campo) => campo.tipo === 'numero' && /precio/i.test(campo.nombre));
-
   const sku = primero(/sku/i);
-  const codigo = primero(/c[oó]digo|barras|barcode/i, sku);
+
+  return {
+    imagen: primero(/imagen/i),
+    nombre,
+    descripcion: primero(/descripci/i, nombre) ?? textos.find((campo) => campo !== nombre),
+    precio:
+      primero(/precio/i, undefined, dinero) ??
+      dinero[0] ??
+      campos.find((campo) => campo.tipo === 'numero' && /precio/i.test(campo.nombre)),
+    sku,
+    codigo_barras: primero(/c[oó]digo|barras|barcode/i, sku),
+    unidad: primero(/unidad|unit/i),
+    iva: primero(IVA),
+  };
+}
+
+/** A row of any inventory as the selling screens use it. */
+export function mapProductoVenta(fila: FilaProducto): ProductoVenta {
+  const valores = fila.valores ?? {};
+  const campos = camposProducto(fila.campos ?? []);
+  const valor = (campo: Campo | undefined) => (campo ? valores[campo.nombre] : undefined);
 
   return {
     id: fila.id,
-    nombre: String(valor(nombre) ?? fila.inventario_nombre),
-    descripcion: texto(valor(descripcion)),
-    sku: texto(valor(sku)),
-    codigo_barras: texto(valor(codigo)),
-    precio_venta: numero(valor(precio), 0),
-    iva_pct: numero(valor(primero(IVA)), 16),
-    unidad: texto(valor(primero(/unidad|unit/i))),
-    stock: numero(valores[campoStock(campos, valores)], 0),
+    nombre: String(valor(campos.nombre) ?? fila.inventario_nombre),
+    descripcion: texto(valor(campos.descripcion)),
+    sku: texto(valor(campos.sku)),
+    codigo_barras: texto(valor(campos.codigo_barras)),
+    precio_venta: numero(valor(campos.precio), 0),
+    iva_pct: numero(valor(campos.iva), 16),
+    unidad: texto(valor(campos.unidad)),
+    stock: numero(valores[campoStock(fila.campos ?? [], valores)], 0),
     moneda: fila.inventario_moneda || 'MXN',
     inventario_nombre: fila.inventario_nombre,
-    imagen: texto(valor(imagen))?.trim() || null,
+    imagen: texto(valor(campos.imagen))?.trim() || null,
     es_favorito: fila.es_favorito === true,
     activo: fila.activo !== false,
   };

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { CAMPOS_BASE_INVENTARIO } from '../../inventory/data/campos-inventario.ts';
-import type { TipoCampoInventario } from '../../inventory/data/inventario.ts';
-import { mapProductoVenta } from './producto-venta.ts';
-import type { ProductoVenta } from './producto-venta.ts';
+import { CAMPOS_BASE_INVENTARIO } from './campos-inventario.ts';
+import type { TipoCampoInventario } from './inventario.ts';
+import { mapProductoVenta } from './campos-producto.ts';
+import type { ProductoVenta } from './campos-producto.ts';
 
 const fila = { id: 'p1', inventario_nombre: 'Tienda' };
 
