@@ -95,12 +95,10 @@ test('the owner looks after collaborators; they look after themselves', async ()
   const ocupado = await editar(id_usuario, { correo: 'U-Duena@ejemplo.mx' }, suyo);
   assert.deepEqual([ocupado.statusCode, ocupado.json().message], [409, 'VALIDATION.EMAIL_TAKEN']);
 
-  const jefa = (id: string, ...permisos: string[]) =>
-    entra({ id, nombre_usuario: id, role: 'SECONDARY', permisos: ['config.usuarios', ...permisos] });
-  const [eva, rita] = [jefa('eva'), jefa('rita', 'perm.usuarios.asignar')];
-  const cambiar = async (id: string, como: string) =>
-    (await editar(id, { username: id, correo: `${id}@nuevo.example` }, como)).statusCode;
-  assert.deepEqual([await cambiar('rita', eva), await cambiar('eva', rita)], [403, 200]);
+  const duena = { id_usuario: 'u-duena', nombre_usuario: 'duena', role: 'PRIMARY', enabled: true };
+  const visto = (await pide('GET', 'auth/getUsers', undefined, suyo)).json().users;
+  assert.deepEqual([visto[0], visto[1].role, visto[1].permisos.length], [duena, 'SECONDARY', 14]);
+  assert.deepEqual((await pide('GET', 'auth/getOneUser/u-duena', undefined, suyo)).json().user, duena);
 
   await pide('PATCH', `auth/changeEnabledUser/${id_usuario}`, { enabled: false });
   assert.equal((await pide('GET', 'auth/validateAuth', undefined, suyo)).statusCode, 401);
@@ -111,9 +109,11 @@ test('an owner elsewhere joins by invitation, once', async () => {
   const sesion = entra({ id: 'eva', empresa_id: 'e2', nombre_usuario: 'eva', correo: 'eva@e2.example' });
   const ayudante = entra({ id: 'ayu', empresa_id: 'e2', nombre_usuario: 'ayu', role: 'SECONDARY' });
   entra({ id: 'caja', nombre_usuario: 'caja', role: 'SECONDARY', correo: '' });
+  const permisos = ['config.usuarios', 'ventas.ver'];
+  const jefe = entra({ id: 'jefe', nombre_usuario: 'jefe', role: 'SECONDARY', permisos });
 
   const edicion = { username: 'caja 1', correo: 'eva@e2.example', password: '', telefono: '' };
-  const { pendiente } = (await pide('PUT', 'auth/updateUser/caja', edicion)).json();
+  const { pendiente } = (await pide('PUT', 'auth/updateUser/caja', edicion, jefe)).json();
   assert.equal(pendiente, true);
   const id = /confirmar-empleado\/(\S+)/.exec(buzon.cartas.at(-1)!.texto)![1]!;
 
@@ -126,11 +126,15 @@ test('an owner elsewhere joins by invitation, once', async () => {
     empresaNombre: 'Empresa e1',
     correo: 'eva@e2.example',
   });
+  await pide('PUT', 'permisos/usuario/jefe', { permisos: ['ventas.ver'] });
+  assert.match((await leer(id)).message, /ya no administra usuarios/);
+  assert.equal((await aceptar(id)).statusCode, 409);
+  await pide('PUT', 'permisos/usuario/jefe', { permisos });
   assert.equal((await aceptar(id)).statusCode, 200);
 
   const { users } = (await pide('GET', 'auth/getUsers')).json();
   const eva = users.find((u: { id_usuario: string }) => u.id_usuario === 'eva');
-  assert.deepEqual([eva.role, eva.enabled], ['SECONDARY', true]);
+  assert.deepEqual([eva.role, eva.enabled, eva.permisos], ['SECONDARY', true, ['ventas.ver']]);
   assert.equal(empresas(db).porId('e2')?.activa, false);
   for (const vieja of [sesion, ayudante])
     assert.equal((await pide('GET', 'auth/validateAuth', undefined, vieja)).statusCode, 401);

@@ -1,21 +1,23 @@
 import { randomBytes } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import type { FastifyInstance } from 'fastify';
-import { PERMISOS_SECUNDARIO } from '../../src/app/core/permisos/catalogo-permisos.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { Rechazo } from '../http/rechazo.ts';
-import { cerrarSesiones, huella, usuarios } from '../http/sesion.ts';
+import { cerrarSesiones, huella, tienePermiso, usuarios } from '../http/sesion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
+import { permisosIniciales } from '../permisos/permisos.rules.ts';
 import { gastar } from './limites.ts';
 import { fichaDe } from './usuarios.rules.ts';
 
 /** An owner is asked to give up his own company and join another one; stored under the hash of the link's id. */
 interface Invitacion extends Registro {
   id_usuario: string;
+  /** Who invites: the guest gets nothing that he doesn't hold when the invitation is accepted. */
+  id_anfitrion: string;
   correo: string;
   expira: string;
   usada: string | null;
@@ -42,8 +44,9 @@ const nombreDe = (db: DatabaseSync, empresaId: string) => empresas(db).porId(emp
 export function invitar(
   { db, buzon, ajustes }: FastifyInstance,
   invitado: UsuarioGuardado,
-  empresaId: string,
+  anfitrion: UsuarioGuardado,
 ) {
+  const empresaId = anfitrion.empresa_id;
   gastar(
     db,
     `invitar:${empresaId}:${invitado.id}`,
@@ -55,6 +58,7 @@ export function invitar(
     id: huella(id),
     empresa_id: empresaId,
     id_usuario: invitado.id,
+    id_anfitrion: anfitrion.id,
     correo: invitado.correo,
     expira: new Date(Date.now() + DIAS * 86_400_000).toISOString(),
     usada: null,
@@ -70,6 +74,7 @@ export function invitar(
 export function leerInvitacion(db: DatabaseSync, id: string) {
   const invitacion = invitaciones(db).porId(huella(id));
   const invitado = invitacion && usuarios(db).porId(invitacion.id_usuario);
+  const anfitrion = invitacion && usuarios(db).de(invitacion.empresa_id, invitacion.id_anfitrion);
   const empresaNombre = nombreDe(db, invitacion?.empresa_id ?? '');
   const no = (message: string) => ({ valido: false as const, message, empresaNombre: '', correo: '' });
   if (!invitacion) return no('Este enlace no es válido.');
@@ -78,6 +83,8 @@ export function leerInvitacion(db: DatabaseSync, id: string) {
     return no('Esta invitación venció. Pide que te envíen otra.');
   if (!invitable(invitado, invitacion.empresa_id) || invitado.correo !== invitacion.correo)
     return no('Esta invitación ya no corresponde a tu cuenta.');
+  if (!anfitrion?.enabled || !tienePermiso(anfitrion, 'config.usuarios'))
+    return no('Quien te invitó ya no administra usuarios en esa empresa. Pide que te envíen otra.');
   return {
     valido: true as const,
     message: '',
@@ -85,6 +92,7 @@ export function leerInvitacion(db: DatabaseSync, id: string) {
     correo: invitacion.correo,
     invitacion,
     invitado,
+    anfitrion,
   };
 }
 
@@ -93,7 +101,7 @@ export function aceptarInvitacion(db: DatabaseSync, id: string): string {
   return transaccion(db, () => {
     const leida = leerInvitacion(db, id);
     if (!leida.valido) throw new Rechazo(409, leida.message);
-    const { invitacion, invitado, empresaNombre } = leida;
+    const { invitacion, invitado, anfitrion, empresaNombre } = leida;
 
     const propia = empresas(db).porId(invitado.empresa_id);
     if (propia) empresas(db).guardar({ ...propia, activa: false });
@@ -105,7 +113,7 @@ export function aceptarInvitacion(db: DatabaseSync, id: string): string {
       ...invitado,
       empresa_id: invitacion.empresa_id,
       role: 'SECONDARY',
-      permisos: [...PERMISOS_SECUNDARIO],
+      permisos: permisosIniciales(anfitrion),
       sucursales: [],
       onboarding_step: invitado.telefono ? 'COMPLETED' : 'VERIFY_CONTACT',
     });

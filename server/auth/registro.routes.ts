@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
-import { PERMISOS_SECUNDARIO } from '../../src/app/core/permisos/catalogo-permisos.ts';
 import type { Recurso } from '../app.ts';
 import { conEsquemas } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
@@ -8,6 +7,7 @@ import { transaccion } from '../db/abrir.ts';
 import { Rechazo } from '../http/rechazo.ts';
 import { usuarios } from '../http/sesion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
+import { permisosIniciales } from '../permisos/permisos.rules.ts';
 import { zonaDe } from '../tools/zonas.ts';
 import { gastar } from './limites.ts';
 import { cifrar } from './password.ts';
@@ -108,7 +108,7 @@ export const registro: Recurso = (app) => {
         correo: correoLimpio(body.correo),
         telefono: telefonoLimpio(body.telefono),
         zona_horaria: zonaDe(body.zona_horaria, usuario.zona_horaria),
-        permisos: [...PERMISOS_SECUNDARIO],
+        permisos: permisosIniciales(usuario),
       });
       return crear(nuevo, body.password, usuario);
     },

@@ -8,7 +8,7 @@ import { entrar } from './entrar.ts';
 import { contarDireccion, contarIntento } from './intentos.ts';
 import { gastar } from './limites.ts';
 import { coincide } from './password.ts';
-import { buscarUsuario, fichaDe } from './usuarios.rules.ts';
+import { buscarUsuario, vistaDe } from './usuarios.rules.ts';
 
 const CODIGOS_DE_ACCESO = { maximo: 10, minutos: 60 };
 
@@ -102,13 +102,16 @@ export const sesion: Recurso = (app) => {
     '/auth/getOneUser/:id',
     { schema: { params: Type.Object({ id: Type.String() }) } },
     async ({ usuario, params }) => ({
-      user: fichaDe(
+      user: vistaDe(
+        usuario,
         existente(usuarios(db).de(usuario.empresa_id, params.id), 'No encontramos a ese usuario'),
       ),
     }),
   );
 
   api.get('/auth/getUsers', async ({ usuario }) => ({
-    users: usuarios(db).lista(usuario.empresa_id).map(fichaDe),
+    users: usuarios(db)
+      .lista(usuario.empresa_id)
+      .map((otro) => vistaDe(usuario, otro)),
   }));
 };

@@ -4,8 +4,9 @@ import { conEsquemas } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import { cambiarUsuario, cerrarSesiones, tienePermiso, usuarios } from '../http/sesion.ts';
+import { cambiarUsuario, cerrarSesiones, usuarios } from '../http/sesion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
+import { exigirCuenta } from '../permisos/permisos.rules.ts';
 import { zonaDe } from '../tools/zonas.ts';
 import { invitable, invitar } from './invitaciones.ts';
 import { cifrar } from './password.ts';
@@ -31,12 +32,7 @@ export const cuentas: Recurso = (app) => {
 
   const colaborador = (quien: UsuarioGuardado, id: string): UsuarioGuardado => {
     const usuario = existente(usuarios(db).de(quien.empresa_id, id), 'No encontramos a ese usuario');
-    if (usuario.role === 'PRIMARY') throw new Rechazo(403, 'La cuenta del dueño solo la cambia él mismo');
-    if (!tienePermiso(quien, 'config.usuarios'))
-      throw new Rechazo(403, 'No tienes permiso para cambiar a otros usuarios');
-    // With his e-mail or password one could sign in as him, and give oneself any right.
-    if (tienePermiso(usuario, 'perm.usuarios.asignar') && !tienePermiso(quien, 'perm.usuarios.asignar'))
-      throw new Rechazo(403, 'A quien asigna permisos solo lo cambia alguien que también los asigna');
+    exigirCuenta(quien, usuario);
     return usuario;
   };
 
@@ -100,7 +96,7 @@ export const cuentas: Recurso = (app) => {
           auditar(db, quien, { ...hecho, accion: 'UPDATE_PASSWORD' });
         }
         if (!invitado) return {};
-        invitar(app, invitado, quien.empresa_id);
+        invitar(app, invitado, quien);
         return {
           pendiente: true,
           message:

@@ -3,12 +3,12 @@ import type { DatabaseSync } from 'node:sqlite';
 import { TELEFONO_PATTERN } from '../../src/app/auth/data/ladas.ts';
 import { PASSWORD_CHARSET_PATTERN, PASSWORD_MIN } from '../../src/app/auth/data/password.ts';
 import { Rechazo } from '../http/rechazo.ts';
-import { usuarios } from '../http/sesion.ts';
+import { tienePermiso, usuarios } from '../http/sesion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 import { esCorreo, igualable } from '../texto.ts';
 import { ZONA_POR_OMISION } from '../tools/zonas.ts';
 
-/** What every screen may read of a user. */
+/** A user without what only the server knows. */
 export const fichaDe = (usuario: UsuarioGuardado) => ({
   id_usuario: usuario.id,
   nombre_usuario: usuario.nombre_usuario,
@@ -23,6 +23,14 @@ export const fichaDe = (usuario: UsuarioGuardado) => ({
   telefono_verificado: usuario.telefono_verificado && usuario.telefono !== '',
   verificacion_obligatoria: usuario.verificacion_obligatoria,
 });
+
+/** What `quien` may read of a colleague: contact data and rights are for those who manage users; others get the name. */
+export function vistaDe(quien: UsuarioGuardado, usuario: UsuarioGuardado) {
+  if (quien.id === usuario.id || tienePermiso(quien, 'config.usuarios'))
+    return { ...fichaDe(usuario), sucursales: usuario.sucursales };
+  const { id: id_usuario, nombre_usuario, role, enabled } = usuario;
+  return { id_usuario, nombre_usuario, role, enabled };
+}
 
 /** Names and addresses are compared as `igualable` makes them. */
 export function buscarUsuario(

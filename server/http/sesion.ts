@@ -1,7 +1,7 @@
 import { createHash, randomBytes } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import type { FastifyInstance } from 'fastify';
-import { CATALOGO_PERMISOS } from '../../src/app/core/permisos/catalogo-permisos.ts';
+import { CATALOGO_PERMISOS, nombrePermiso } from '../../src/app/core/permisos/catalogo-permisos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
@@ -121,7 +121,11 @@ export const tienePermiso = (usuario: UsuarioGuardado, ids: string | string[]) =
   usuario.role === 'PRIMARY' || [ids].flat().some((id) => usuario.permisos.includes(id));
 
 export function exigirPermiso(usuario: UsuarioGuardado, ids: string | string[]): void {
-  if (!tienePermiso(usuario, ids)) throw new Rechazo(403, 'No tienes permiso para hacer esto');
+  if (tienePermiso(usuario, ids)) return;
+  const [permiso = ''] = [ids].flat();
+  throw new Rechazo(403, `No tienes permiso para hacer esto. Te falta: ${nombrePermiso(permiso)}.`, {
+    permiso,
+  });
 }
 
 declare module 'fastify' {

@@ -7,11 +7,12 @@ import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { sin } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import { tienePermiso, usuarios } from '../http/sesion.ts';
+import { exigirPermiso, usuarios } from '../http/sesion.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
 import { gruposPermisos } from './permisos.datos.ts';
 import type { GrupoGuardado } from './permisos.datos.ts';
+import { exigirAsignable, exigirPropios } from './permisos.rules.ts';
 
 const todos = CATALOGO_PERMISOS.flatMap((modulo) => modulo.permisos.map((permiso) => permiso.id));
 const Permisos = Type.Array(Type.String({ enum: todos }), { uniqueItems: true });
@@ -32,7 +33,8 @@ export const permisos: Recurso = (app) => {
   /** A user of the caller's company whose rights can be set: the owner holds all of them and works everywhere. */
   const colaborador = (quien: UsuarioGuardado, id: string) => {
     const usuario = existente(usuarios(db).de(quien.empresa_id, id), 'No encontramos a esa persona.');
-    if (usuario.role === 'PRIMARY') throw new Rechazo(400, 'La persona titular ya tiene acceso a todo.');
+    if (usuario.id === quien.id && usuario.role === 'PRIMARY')
+      throw new Rechazo(400, 'La persona titular ya tiene acceso a todo.');
     return usuario;
   };
 
@@ -86,6 +88,7 @@ export const permisos: Recurso = (app) => {
     { config: gestiona, schema: { body: Grupo } },
     async ({ body: { nombre, descripcion = '', permisos }, usuario }) => {
       const { empresa_id } = usuario;
+      exigirPropios(usuario, permisos);
       const nuevo = { id: randomUUID(), empresa_id, nombre, descripcion, permisos };
       return guardarGrupo(usuario, 'CREATE_CATALOGO_PERMISOS', nuevo);
     },
@@ -97,6 +100,8 @@ export const permisos: Recurso = (app) => {
     async ({ params, body, usuario }) => {
       const actual = existente(grupos.de(usuario.empresa_id, params.id), 'Ese grupo ya no existe.');
       const { nombre, descripcion = actual.descripcion, permisos } = body;
+      // The old ones count too: under another group's name they would be given by mistake.
+      exigirPropios(usuario, [...new Set([...actual.permisos, ...permisos])]);
       const nuevo = { ...actual, nombre, descripcion, permisos };
       return guardarGrupo(usuario, 'UPDATE_CATALOGO_PERMISOS', nuevo);
     },
@@ -123,16 +128,14 @@ export const permisos: Recurso = (app) => {
     },
     async ({ params, body: { permisos }, usuario }) => {
       const destino = colaborador(usuario, params.id);
-      if (destino.id === usuario.id && !permisos.every((id) => destino.permisos.includes(id)))
-        throw new Rechazo(403, 'No puedes darte permisos a ti mismo.');
+      exigirAsignable(usuario, destino, 'permisos', permisos);
       asignar(usuario, destino, 'ASIGNAR_PERMISOS_USUARIO', { permisos });
       return { message: 'Permisos actualizados' };
     },
   );
 
   api.get('/permisos/usuario/:id/sucursales', { schema: Id }, async ({ params, usuario }) => {
-    if (params.id !== usuario.id && !tienePermiso(usuario, ['config.usuarios', 'suc.asignar_usuarios']))
-      throw new Rechazo(403, 'No tienes permiso para hacer esto');
+    if (params.id !== usuario.id) exigirPermiso(usuario, ['config.usuarios', 'suc.asignar_usuarios']);
     const destino = existente(
       usuarios(db).de(usuario.empresa_id, params.id),
       'No encontramos a esa persona.',
@@ -150,6 +153,7 @@ export const permisos: Recurso = (app) => {
       const destino = colaborador(usuario, params.id);
       for (const id of body.sucursales)
         existente(sucursales(db).de(usuario.empresa_id, id), 'Una de las sucursales ya no existe.');
+      exigirAsignable(usuario, destino, 'sucursales', body.sucursales);
       asignar(usuario, destino, 'ASIGNAR_SUCURSALES_USUARIO', { sucursales: body.sucursales });
       return { message: 'Sucursales actualizadas' };
     },

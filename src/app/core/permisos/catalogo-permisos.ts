@@ -87,6 +87,10 @@ export const esPermisoProximamente = (id: string): boolean =>
     modulo.permisos.some((permiso) => permiso.id === id && permiso.proximamente),
   );
 
+/** A permission's name in Spanish, for what the server answers. */
+export const nombrePermiso = (id: string): string =>
+  CATALOGO_PERMISOS.flatMap(({ permisos }) => permisos).find((permiso) => permiso.id === id)?.label ?? id;
+
 /** The translation key of a permission's name; its description's key ends in `_DESC`. */
 export const clavePermiso = (id: string): string =>
   `CONFIGURACION.PERMISOS.PERM_${id.replaceAll('.', '_').toUpperCase()}`;
