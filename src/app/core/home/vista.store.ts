@@ -1,5 +1,4 @@
 import { Injectable, effect, inject, signal, untracked } from '@angular/core';
-import { ConfirmService } from '../avisos/confirm.service';
 import { EmpresaContextService } from '../empresa/empresa-context.service';
 import { MenuOption } from '../menu/menu-option';
 import { MenuVisibilidadService } from '../menu/menu-visibilidad.service';
@@ -17,7 +16,6 @@ export class VistaStore {
   readonly #visibilidad = inject(MenuVisibilidadService);
   readonly #nav = inject(ReporteNavService);
   readonly #candado = inject(NavigationGuardService);
-  readonly #confirma = inject(ConfirmService);
   readonly #sesion = inject(SesionStore);
 
   readonly optionEnable = signal(vistaInicial(localStorage.getItem('menu_option')));
@@ -44,19 +42,8 @@ export class VistaStore {
     });
   }
 
-  async pedirCambioOpcion(vista: MenuOption): Promise<void> {
-    const message = this.#candado.motivo();
-    if (message !== null) {
-      const sale = await this.#confirma.ask({
-        message,
-        confirmText: 'Salir de todas formas',
-        cancelText: 'Quedarme',
-        danger: true,
-      });
-      if (!sale) return;
-      this.#candado.desbloquear();
-    }
-    this.setOptionEnable(vista);
+  pedirCambioOpcion(vista: MenuOption): Promise<void> {
+    return this.#candado.alSalir(() => this.setOptionEnable(vista));
   }
 
   setOptionEnable(vista: MenuOption): void {
@@ -67,6 +54,6 @@ export class VistaStore {
   }
 
   volver(): void {
-    this.setOptionEnable(this.previousOption);
+    void this.pedirCambioOpcion(this.previousOption);
   }
 }

@@ -7,4 +7,6 @@ export const VISTAS: Partial<Record<MenuOption, () => Promise<Type<unknown>>>> =
   [MenuOption.VENTAS]: () => import('../../sales/ventas/ventas.component').then((m) => m.VentasComponent),
   [MenuOption.CIERRE_CAJA]: () =>
     import('../../sales/cierre-caja/cierre-caja.component').then((m) => m.CierreCajaComponent),
+  [MenuOption.CONFIGURACION]: () =>
+    import('../../settings/configuracion/configuracion.component').then((m) => m.ConfiguracionComponent),
 };

@@ -1,4 +1,4 @@
-import { Component, input, model } from '@angular/core';
+import { Component, ElementRef, afterRenderEffect, inject, input, output } from '@angular/core';
 import { IconoComponent } from './icono.component';
 
 export interface Pestana {
@@ -8,7 +8,7 @@ export interface Pestana {
   cuenta?: number;
 }
 
-/** A row of tabs; the host shows what belongs to `activa`. */
+/** A row of tabs; the host shows what belongs to `activa`, and decides whether a press changes it. */
 @Component({
   selector: 'app-pestanas',
   styleUrl: './pestanas.component.css',
@@ -21,7 +21,7 @@ export interface Pestana {
           role="tab"
           [attr.aria-selected]="pestana.id === activa()"
           [tabindex]="pestana.id === activa() ? 0 : -1"
-          (click)="activa.set(pestana.id)"
+          (click)="activaChange.emit(pestana.id)"
           (keydown)="tecla($event)"
         >
           @if (pestana.icono) {
@@ -38,8 +38,20 @@ export interface Pestana {
 })
 export class PestanasComponent {
   readonly pestanas = input.required<readonly Pestana[]>();
-  readonly activa = model.required<string>();
+  readonly activa = input.required<string>();
+  readonly activaChange = output<string>();
   readonly etiqueta = input('');
+  readonly #raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  constructor() {
+    // On a narrow screen the row is longer than what is seen of it.
+    afterRenderEffect(() => {
+      const lugar = this.pestanas().findIndex(({ id }) => id === this.activa());
+      this.#raiz
+        .querySelectorAll('[role=tab]')
+        [lugar]?.scrollIntoView({ block: 'nearest', inline: 'center' });
+    });
+  }
 
   protected tecla(evento: KeyboardEvent): void {
     const pestanas = this.pestanas();
@@ -48,9 +60,7 @@ export class PestanasComponent {
     if (destino === undefined) return;
     evento.preventDefault();
     const lugar = (destino + pestanas.length) % pestanas.length;
-    this.activa.set(pestanas[lugar].id);
-    (evento.currentTarget as Element)
-      .parentElement!.querySelectorAll<HTMLElement>('[role=tab]')
-      [lugar].focus();
+    this.activaChange.emit(pestanas[lugar].id);
+    this.#raiz.querySelectorAll<HTMLElement>('[role=tab]')[lugar].focus();
   }
 }
