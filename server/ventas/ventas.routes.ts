@@ -3,11 +3,12 @@ import Type from 'typebox';
 import { conEsquemas } from '../app.ts';
 import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import { enviarCorreo } from '../email/enviar-correo.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { entreDias } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
 import { elegir } from '../http/elegir.ts';
-import { Rechazo, existente } from '../http/rechazo.ts';
+import { existente } from '../http/rechazo.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
 import { unaVez } from '../http/una-vez.ts';
 import { rutasProductosVendibles } from '../inventario/productos-vendibles.ts';
@@ -17,7 +18,6 @@ import { veSucursal, visible } from '../sucursal/sucursal.rules.ts';
 import { NuevaVenta, crearVenta } from './crear.ts';
 import { devolver } from './devolver.ts';
 import { cancelar, confirmar, pagar } from './estados.ts';
-import { esCorreo } from '../texto.ts';
 import { textoTicket } from './ticket.ts';
 import { ventas as tabla, verVenta } from './ventas.datos.ts';
 import type { VentaGuardada } from './ventas.datos.ts';
@@ -45,7 +45,7 @@ const LECTORES = ['ventas.ver', 'ventas.crear'];
 
 export const ventas: Recurso = (app) => {
   const api = conEsquemas(app);
-  const { db, buzon } = app;
+  const { db } = app;
 
   rutasProductosVendibles(app, 'ventas', LECTORES);
 
@@ -191,10 +191,9 @@ export const ventas: Recurso = (app) => {
     ({ usuario, params, body }) => {
       const { venta, sucursal } = ventaDe(usuario, params.id);
       const vista = verVenta(db, venta);
-      const para = (body.email ?? vista.cliente_email ?? '').trim();
-      if (!esCorreo(para)) throw new Rechazo(400, 'Escribe un correo válido.');
+      const para = body.email ?? vista.cliente_email ?? '';
       const texto = textoTicket(vista, empresas(db).porId(usuario.empresa_id), sucursal.timezone);
-      buzon.enviar({ medio: 'correo', para, asunto: `Tu ticket ${venta.folio}`, texto });
+      enviarCorreo(app, usuario, { para, asunto: `Tu ticket ${venta.folio}`, texto });
       anotar(usuario, 'ENVIAR_TICKET_VENTA', venta);
       return {};
     },

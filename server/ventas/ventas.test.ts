@@ -231,11 +231,21 @@ test('drafts wait on the start screen until they are confirmed', async () => {
   assert.equal((await espera()).total, 1);
 });
 
-test('the receipt goes to the address given', async () => {
-  const { vende, pide, buzon } = await mostrador();
+test('the receipt goes to the address given, sent by somebody known, within limits', async () => {
+  const { vende, pide, entra, buzon } = await mostrador();
   const venta = await vende({ monto_recibido: 200 });
   assert.equal((await pide('POST', `ventas/${venta.id}/enviar-ticket`, {})).statusCode, 400);
   await pide('POST', `ventas/${venta.id}/enviar-ticket`, { email: 'rosa@ejemplo.mx' });
   assert.equal(buzon.cartas[0]!.para, 'rosa@ejemplo.mx');
   assert.match(buzon.cartas[0]!.texto, /TOTAL: \$116\.00[^]*Cambio: \$84\.00/);
+
+  const luis = (correo_verificado: boolean) =>
+    entra({ id: 'luis', role: 'SECONDARY', permisos: ['ventas.ver'], sucursales: ['s1'], correo_verificado });
+  const envia = (como: string) => pide('POST', `ventas/${venta.id}/enviar-ticket`, { email: 'a@b.mx' }, como);
+  const sinProbar = await envia(luis(false));
+  assert.deepEqual([sinProbar.statusCode, /verifica el tuyo/.test(sinProbar.json().message)], [403, true]);
+  const cajero = luis(true);
+  const estados = [];
+  for (let i = 0; i < 31; i++) estados.push((await envia(cajero)).statusCode);
+  assert.deepEqual([estados.indexOf(429), buzon.cartas.length], [30, 31]);
 });
