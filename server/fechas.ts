@@ -32,6 +32,13 @@ export function inicioDelDia(dia: string, zona = ''): Date {
 export const sumarDias = (dia: string, dias: number): string =>
   new Date(Date.parse(`${dia}T00:00:00Z`) + dias * 86_400_000).toISOString().slice(0, 10);
 
+/** Whether it is a day of the calendar, written "yyyy-MM-dd": "2026-02-31" is none. */
+export const esDia = (texto: string): boolean => {
+  if (!/^\d{4}-\d{2}-\d{2}$/.test(texto)) return false;
+  const instante = Date.parse(`${texto}T00:00:00Z`);
+  return !Number.isNaN(instante) && new Date(instante).toISOString().startsWith(texto);
+};
+
 /** A date field sends "0002" and "0020" on the way to the year 2026; clocks of other times know no such days. */
 const acotar = (dia: string): string => (dia < '1900' ? '1900-01-01' : dia > '9998' ? '9998-01-01' : dia);
 

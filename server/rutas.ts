@@ -16,6 +16,7 @@ import { facturacion } from './facturacion/facturacion.routes.ts';
 import { giros } from './giros/giros.routes.ts';
 import { inicio } from './inicio/inicio.routes.ts';
 import { inventario } from './inventario/inventario.routes.ts';
+import { lotesDeProducto } from './lotes/lotes.routes.ts';
 import { meta } from './meta/meta.routes.ts';
 import { permisos } from './permisos/permisos.routes.ts';
 import { proyectos } from './proyectos/proyectos.routes.ts';
@@ -23,6 +24,7 @@ import { sms } from './sms/sms.routes.ts';
 import { sucursal } from './sucursal/sucursal.routes.ts';
 import { tipoCambio } from './tipo-cambio/tipo-cambio.routes.ts';
 import { tools } from './tools/tools.routes.ts';
+import { recursoTraspasos } from './traspasos/traspasos.routes.ts';
 import { ventas } from './ventas/ventas.routes.ts';
 
 /** Every resource of the server, one line each, in alphabetical order. */
@@ -44,6 +46,7 @@ export const rutas: Recurso[] = [
   giros,
   inicio,
   inventario,
+  lotesDeProducto,
   meta,
   permisos,
   proyectos,
@@ -51,5 +54,6 @@ export const rutas: Recurso[] = [
   sucursal,
   tipoCambio,
   tools,
+  recursoTraspasos,
   ventas,
 ];

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import type { DocumentoAdjunto } from '../../src/app/core/referencias/documento-adjunto.ts';
 import type {
@@ -11,8 +12,9 @@ import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
 import { existente } from '../http/rechazo.ts';
 import type { UsuarioGuardado } from '../http/sesion.ts';
+import type { ParteDeLote } from '../lotes/lotes.rules.ts';
 import { visible } from '../sucursal/sucursal.rules.ts';
-import { plegar } from '../texto.ts';
+import { igualable, plegar } from '../texto.ts';
 
 export type InventarioGuardado = Omit<Inventario, 'productos_count'> & Registro;
 
@@ -23,6 +25,8 @@ export interface ProductoGuardado extends ProductoInventario, Registro {
   clave_prod_serv: string;
   clave_unidad: string;
   stock_minimo: number;
+  /** Its stock is divided into lots. */
+  usa_lotes?: boolean;
   /** How many sales it was in: often sold products are offered first. */
   veces_usado: number;
   /** Name, SKU and barcode, folded, each between line ends. */
@@ -34,6 +38,8 @@ export interface MovimientoGuardado extends Omit<MovimientoInventario, 'pagada'>
   inventario_id: string;
   /** The sale, order, transfer… that moved the stock; none for an adjustment by hand. */
   documento_id: string | null;
+  /** What went out of or into each lot. */
+  lotes?: ParteDeLote[];
 }
 
 export type CategoriaGuardada = CategoriaInventario & Registro & { inventario_id: string };
@@ -49,7 +55,10 @@ export const inventarios = (db: DatabaseSync) =>
 export const productos = (db: DatabaseSync) =>
   new Coleccion<ProductoGuardado>(db, 'productos', ['inventario_id', 'activo', 'veces_usado', 'busqueda']);
 export const movimientosInventario = (db: DatabaseSync) =>
-  new Coleccion<MovimientoGuardado>(db, 'movimientos_inventario', [['producto_id', 'created_at']]);
+  new Coleccion<MovimientoGuardado>(db, 'movimientos_inventario', [
+    ['producto_id', 'created_at'],
+    ['documento_id', 'producto_id'],
+  ]);
 export const categoriasInventario = (db: DatabaseSync) =>
   new Coleccion<CategoriaGuardada>(db, 'categorias_inventario', ['inventario_id']);
 export const archivosProducto = (db: DatabaseSync) =>
@@ -73,6 +82,25 @@ export function productoDe(
       'No encontramos ese producto.',
     ),
   };
+}
+
+/** Products name their categories by text: those that the inventory doesn't know yet become its own. */
+export function asegurarCategorias(
+  db: DatabaseSync,
+  { id: inventario_id, empresa_id, campos }: InventarioGuardado,
+  ...productos: Record<string, unknown>[]
+): void {
+  const campo = campos.find(({ nombre }) => /categor/i.test(nombre));
+  if (!campo) return;
+  const tabla = categoriasInventario(db);
+  const conocidas = new Set(
+    tabla.lista(empresa_id, { donde: { inventario_id } }).map(({ nombre }) => igualable(nombre)),
+  );
+  for (const nombre of productos.flatMap((valores) => valores[campo.nombre] ?? []).map(String)) {
+    if (!nombre || conocidas.has(igualable(nombre))) continue;
+    conocidas.add(igualable(nombre));
+    tabla.guardar({ id: randomUUID(), empresa_id, inventario_id, nombre });
+  }
 }
 
 /** The product as the selling screens list it. */

@@ -29,11 +29,17 @@ test('creates an inventory with products and follows their stock', async () => {
     assert.equal((await cambia(valores)).statusCode, 400, JSON.stringify(valores));
   const { valores } = (await cambia({ Stock: 3 })).json().producto;
   assert.deepEqual([valores.Stock, valores['Precio de venta'], valores.SKU], [3, 50, null]);
+  // An adjustment of two by someone who saw eight: one is left.
+  const ajuste = { valores: { Stock: 6 }, cambio_stock: -2 };
+  assert.equal((await pide('PUT', `${ruta}/${producto.id}`, ajuste)).json().producto.valores.Stock, 1);
 
   const { movimientos } = (await pide('GET', `${ruta}/${producto.id}/movimientos`)).json();
   assert.deepEqual(
     movimientos.map(({ tipo, direccion, cantidad }: Record<string, unknown>) => [tipo, direccion, cantidad]),
-    [['ajuste', 'salida', 5]],
+    [
+      ['ajuste', 'salida', 2],
+      ['ajuste', 'salida', 5],
+    ],
   );
   assert.equal((await pide('DELETE', `inventario/delete/${inventario.id}`)).statusCode, 409);
 });

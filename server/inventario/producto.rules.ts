@@ -4,8 +4,11 @@ import type { CampoInventario } from '../../src/app/inventory/data/inventario.ts
 import { campoStock, mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
 import { textoDeRegistro } from '../catalogos-din/clave-prod-serv.catalogo.ts';
 import { UNIDADES } from '../catalogos/catalogos.datos.ts';
+import { esDia } from '../fechas.ts';
 import { Rechazo } from '../http/rechazo.ts';
-import { anotarMovimiento, redondearCantidad, stockDe } from './existencias.ts';
+import { redondearCantidad } from './cantidad.ts';
+import { moverStock, stockDe } from './existencias.ts';
+import type { ProductoConInventario } from './existencias.ts';
 import { filaProducto, guardarProducto } from './inventario.datos.ts';
 import type { InventarioGuardado, ProductoGuardado } from './inventario.datos.ts';
 
@@ -24,8 +27,7 @@ function revisarValor({ nombre, tipo }: CampoInventario, valor: unknown): unknow
     if (!Number.isFinite(numero)) throw new Rechazo(400, `"${nombre}" debe ser un número.`);
     return numero;
   }
-  if (tipo === 'fecha' && !/^\d{4}-\d{2}-\d{2}$/.test(String(valor)))
-    throw new Rechazo(400, `"${nombre}" debe ser una fecha.`);
+  if (tipo === 'fecha' && !esDia(String(valor))) throw new Rechazo(400, `"${nombre}" debe ser una fecha.`);
   return valor;
 }
 
@@ -38,24 +40,52 @@ function conValores(
   producto: ProductoGuardado,
   nuevos: Valores,
 ): ProductoGuardado {
-  const valores = { ...producto.valores };
-  const valores_ids = { ...producto.valores_ids };
+  // A field may be called "__proto__": no plain object is written by name here.
+  const valores = new Map(Object.entries(producto.valores));
+  const valores_ids = new Map(Object.entries(producto.valores_ids ?? {}));
   for (const campo of campos) {
     const { nombre, requerido, catalogo_relacionado_id, catalogo_relacionado_campo_texto } = campo;
     if (!Object.hasOwn(nuevos, nombre)) continue;
     const valor = revisarValor(campo, nuevos[nombre]);
     if (requerido && valor === null) throw new Rechazo(400, `Falta "${nombre}".`);
-    valores[nombre] = valor;
-    delete valores_ids[nombre];
+    valores.set(nombre, valor);
+    valores_ids.delete(nombre);
     if (!catalogo_relacionado_id || valor === null) continue;
     const id = String(valor);
     const texto = textoDeRegistro(catalogo_relacionado_id, id, catalogo_relacionado_campo_texto);
     if (texto === undefined) throw new Rechazo(400, `Elige "${nombre}" de la lista.`);
-    valores[nombre] = texto;
-    valores_ids[nombre] = id;
+    valores.set(nombre, texto);
+    valores_ids.set(nombre, id);
   }
-  return { ...producto, valores, valores_ids };
+  return {
+    ...producto,
+    valores: Object.fromEntries(valores),
+    valores_ids: Object.fromEntries(valores_ids),
+  };
 }
+
+/** What is counted in pieces has no halves. */
+export function exigirCantidadEntera(
+  { producto, inventario }: ProductoConInventario,
+  cantidad: number,
+  queEs: string,
+): void {
+  const { unidad } = mapProductoVenta(filaProducto(inventario, producto));
+  if (!Number.isInteger(cantidad) && esUnidadEntera(UNIDADES, unidad))
+    throw new Rechazo(400, `${queEs} debe ser un número entero: este producto se cuenta por ${unidad}.`);
+}
+
+/** The values with the stock of this moment, changed by so much, in place of the one they name. */
+export const conCambioDeStock = (
+  hallado: ProductoConInventario,
+  valores: Valores,
+  cambio: number,
+): Valores => ({
+  ...valores,
+  [campoStock(hallado.inventario.campos, hallado.producto.valores)]: redondearCantidad(
+    stockDe(hallado) + cambio,
+  ),
+});
 
 /** Stores a product with new values. Stock that changes by hand leaves its movement; a new product's does not. */
 export function guardarValores(
@@ -69,22 +99,22 @@ export function guardarValores(
   const vacios = esNuevo ? Object.fromEntries(campos.map(({ nombre }) => [nombre, null])) : {};
   const producto = conValores(campos, anterior, { ...vacios, ...nuevos });
   const stock = stockDe({ producto, inventario });
-  const diferencia = redondearCantidad(stock - stockDe({ producto: anterior, inventario }));
-  const { unidad, precio_venta } = mapProductoVenta(filaProducto(inventario, producto));
-  if (diferencia !== 0) {
-    const campo = campoStock(campos, producto.valores);
-    if (stock < 0) throw new Rechazo(400, `"${campo}" no puede ser menor a 0.`);
-    if (!Number.isInteger(stock) && esUnidadEntera(UNIDADES, unidad))
-      throw new Rechazo(400, `"${campo}" debe ser un número entero: este producto se cuenta por ${unidad}.`);
-  }
+  const antes = stockDe({ producto: anterior, inventario });
+  const diferencia = redondearCantidad(stock - antes);
+  if (diferencia === 0) return guardarProducto(db, inventario, producto);
+
+  const campo = campoStock(campos, producto.valores);
+  if (stock < 0) throw new Rechazo(400, `"${campo}" no puede ser menor a 0.`);
+  exigirCantidadEntera({ producto, inventario }, stock, `"${campo}"`);
+  if (esNuevo) return guardarProducto(db, inventario, producto);
+  producto.valores[campo] = antes;
   const guardado = guardarProducto(db, inventario, producto);
-  if (diferencia !== 0 && !esNuevo) {
-    anotarMovimiento(db, guardado, diferencia, {
-      tipo: 'ajuste',
-      valor: Math.round(Math.abs(diferencia) * precio_venta * 100) / 100,
-      moneda: inventario.moneda,
-      documento_id: null,
-    });
-  }
+  const { precio_venta } = mapProductoVenta(filaProducto(inventario, guardado));
+  moverStock(db, { producto: guardado, inventario }, diferencia, {
+    tipo: 'ajuste',
+    valor: Math.round(Math.abs(diferencia) * precio_venta * 100) / 100,
+    moneda: inventario.moneda,
+    documento_id: null,
+  });
   return guardado;
 }

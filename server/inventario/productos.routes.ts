@@ -14,7 +14,7 @@ import { productosAjuste } from './ajuste.ts';
 import { quitarArchivos } from './archivos.routes.ts';
 import { inventarioDe, movimientosInventario, productoDe, productos } from './inventario.datos.ts';
 import type { ProductoGuardado } from './inventario.datos.ts';
-import { guardarValores } from './producto.rules.ts';
+import { conCambioDeStock, guardarValores } from './producto.rules.ts';
 
 const Id = Type.Object({ id: Type.String() });
 const IdProducto = Type.Object({ id: Type.String(), producto_id: Type.String() });
@@ -104,12 +104,23 @@ export const productosInventario: Recurso = (app) => {
 
   api.put(
     '/inventario/:id/productos/:producto_id',
-    { config: { permiso: 'inv.producto.editar' }, schema: { params: IdProducto, body: Valores } },
+    {
+      config: { permiso: 'inv.producto.editar' },
+      schema: {
+        params: IdProducto,
+        // An adjustment says by how much: stock may have moved since its list was read.
+        body: Type.Object({ ...Valores.properties, cambio_stock: Type.Optional(Type.Number()) }),
+      },
+    },
     (request) =>
       unaVez(db, request, () => {
         const { usuario, params, body } = request;
         const { inventario, producto: anterior } = productoDe(db, usuario, params);
-        const producto = guardarValores(db, inventario, anterior, body.valores);
+        const valores =
+          body.cambio_stock === undefined
+            ? body.valores
+            : conCambioDeStock({ inventario, producto: anterior }, body.valores, body.cambio_stock);
+        const producto = guardarValores(db, inventario, anterior, valores);
         anotar(usuario, 'UPDATE_PRODUCTO', anterior, producto);
         return { producto: ver(producto) };
       }),

@@ -5,7 +5,7 @@ import type { Devolucion } from '../../src/app/sales/data/venta.ts';
 import { moverEfectivo, turnoAbierto } from '../caja/caja.rules.ts';
 import { abonos, ajustarSaldo, cuentas, idCuenta } from '../cuentas-por-cobrar/cuentas.datos.ts';
 import { Rechazo } from '../http/rechazo.ts';
-import { redondearCantidad } from '../inventario/existencias.ts';
+import { redondearCantidad } from '../inventario/cantidad.ts';
 import type { SucursalGuardada } from '../sucursal/sucursal.datos.ts';
 import { devolverStock } from './estados.ts';
 import { ventas } from './ventas.datos.ts';

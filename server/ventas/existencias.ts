@@ -1,10 +1,8 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { NuevaLineaVenta } from '../../src/app/sales/data/venta.ts';
-import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
 import { Rechazo } from '../http/rechazo.ts';
-import { buscarProducto, stockDe } from '../inventario/existencias.ts';
+import { buscarProducto, exigirStock } from '../inventario/existencias.ts';
 import type { ProductoConInventario } from '../inventario/existencias.ts';
-import { filaProducto } from '../inventario/inventario.datos.ts';
 
 type Linea = Pick<NuevaLineaVenta, 'tipo' | 'cantidad'> & { inventario_id?: string | null };
 
@@ -34,10 +32,6 @@ export function productosDeLineas(
 export function exigirExistencias(existencias: Existencias): void {
   for (const { producto, inventario, cantidad } of existencias.values()) {
     if (!producto.activo) throw new Rechazo(409, 'Un producto de la venta está deshabilitado.');
-    const stock = stockDe({ producto, inventario });
-    if (cantidad > stock + 1e-9) {
-      const { nombre } = mapProductoVenta(filaProducto(inventario, producto));
-      throw new Rechazo(409, `Stock insuficiente: de «${nombre}» quedan ${Math.max(0, stock)}.`);
-    }
+    exigirStock({ producto, inventario }, cantidad);
   }
 }

@@ -42,9 +42,9 @@ function numero(valor: unknown, ausente: number): number {
   return Number.isNaN(n) ? ausente : n;
 }
 
-/** The name under which an inventory's products hold their stock. */
+/** The name under which an inventory's products hold their stock; "Stock mínimo" is another matter. */
 export const campoStock = (campos: readonly Campo[], valores: Record<string, unknown>): string =>
-  campos.find(({ nombre }) => /stock|existencia/i.test(nombre))?.nombre ??
+  campos.find(({ nombre }) => /stock|existencia/i.test(nombre) && !/m[ií]n/i.test(nombre))?.nombre ??
   Object.keys(valores).find((clave) => clave.toLowerCase() === 'stock') ??
   'stock';
 

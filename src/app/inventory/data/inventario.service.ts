@@ -82,15 +82,19 @@ export class InventarioService extends ClienteConSesion {
     });
   }
 
-  /** `valores` may hold only some fields; the others stay as they are. */
+  /**
+   * `valores` may hold only some fields; the others stay as they are. With `cambioStock` the stock of that moment changes
+   * by so much, whatever `valores` says: pieces sold meanwhile stay sold.
+   */
   updateProducto(
     inventarioId: string,
     productoId: string,
     valores: Valores,
+    cambioStock?: number,
   ): Observable<{ producto: ProductoInventario }> {
     return this.http.put<{ producto: ProductoInventario }>(
       ruta`inventario/${inventarioId}/productos/${productoId}`,
-      { valores },
+      { valores, cambio_stock: cambioStock },
     );
   }
 
