@@ -1,5 +1,6 @@
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
+import { sinCirculos } from './scripts/sin-circulos.js';
 
 /** Areas meet through `core/` and each other's `data/`, never through screens; documents share one line editor. */
 const AREAS = [
@@ -55,7 +56,9 @@ export default tseslint.config(
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.recommended, ...tseslint.configs.stylistic],
+    plugins: { talvex: { rules: { 'sin-circulos': sinCirculos } } },
     rules: {
+      'talvex/sin-circulos': 'error',
       '@typescript-eslint/consistent-type-imports': 'error',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
       '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'with-single-extends' }],

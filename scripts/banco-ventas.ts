@@ -4,11 +4,12 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { leerAjustes } from '../server/ajustes.ts';
 import { buildApp } from '../server/app.ts';
+import { abrirSesion } from '../server/auth/sesiones.datos.ts';
+import { usuarios } from '../server/auth/usuarios.datos.ts';
 import { crearBuzon } from '../server/buzon.ts';
 import { turnos } from '../server/caja/caja.datos.ts';
 import { abrirBase, transaccion } from '../server/db/abrir.ts';
 import { sembrarDemo } from '../server/db/demo.ts';
-import { abrirSesion, usuarios } from '../server/http/sesion.ts';
 import { guardarProducto, inventarios, productos } from '../server/inventario/inventario.datos.ts';
 import { ventas } from '../server/ventas/ventas.datos.ts';
 

@@ -1,28 +1,12 @@
-import type { DatabaseSync } from 'node:sqlite';
-import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox';
 import fastify from 'fastify';
 import type { FastifyError, FastifyInstance } from 'fastify';
-import type { Ajustes } from './ajustes.ts';
 import { servirArchivos } from './archivos/archivos.publicos.ts';
-import type { Buzon } from './buzon.ts';
+import { exigirSesion } from './auth/guardia.ts';
 import { responderError } from './http/errores.ts';
 import type { Rechazo } from './http/rechazo.ts';
-import { exigirSesion } from './http/sesion.ts';
+import type { Piezas } from './http/recurso.ts';
 import { protegerRespuestas } from './http/sitio.ts';
 import { rutas } from './rutas.ts';
-
-export interface Piezas {
-  db: DatabaseSync;
-  buzon: Buzon;
-  ajustes: Ajustes;
-}
-
-declare module 'fastify' {
-  interface FastifyInstance extends Piezas {}
-}
-
-/** One resource of the REST server: its routes are written relative to `pos_server/`. */
-export type Recurso = (app: FastifyInstance) => void | Promise<void>;
 
 /** The whole REST server; production, development and the tests use this same one. */
 export function buildApp(piezas: Piezas): FastifyInstance {
@@ -50,6 +34,3 @@ export function buildApp(piezas: Piezas): FastifyInstance {
   );
   return app;
 }
-
-/** Typed schemas: `const api = conEsquemas(app)`. */
-export const conEsquemas = (app: FastifyInstance) => app.withTypeProvider<TypeBoxTypeProvider>();

@@ -1,11 +1,12 @@
 import type { InjectOptions, LightMyRequestResponse } from 'fastify';
 import type { Ajustes } from './ajustes.ts';
 import { buildApp } from './app.ts';
+import { abrirSesion } from './auth/sesiones.datos.ts';
+import { usuarios } from './auth/usuarios.datos.ts';
+import type { UsuarioGuardado } from './auth/usuarios.datos.ts';
 import { crearBuzon } from './buzon.ts';
 import { abrirBase } from './db/abrir.ts';
 import { empresas } from './empresa/empresa.datos.ts';
-import { abrirSesion, usuarios } from './http/sesion.ts';
-import type { UsuarioGuardado } from './http/sesion.ts';
 import { sucursales } from './sucursal/sucursal.datos.ts';
 
 /** The real server on an in-memory database: company "e1" with two branches, its owner, and a second company "e2". */

@@ -1,6 +1,5 @@
 import { admin } from './admin/admin.routes.ts';
 import { alertas } from './alertas/alertas.routes.ts';
-import type { Recurso } from './app.ts';
 import { archivos } from './archivos/archivos.routes.ts';
 import { auth } from './auth/auth.routes.ts';
 import { caja } from './caja/caja.routes.ts';
@@ -14,6 +13,7 @@ import { email } from './email/email.routes.ts';
 import { empresa } from './empresa/empresa.routes.ts';
 import { facturacion } from './facturacion/facturacion.routes.ts';
 import { giros } from './giros/giros.routes.ts';
+import type { Recurso } from './http/recurso.ts';
 import { inicio } from './inicio/inicio.routes.ts';
 import { inventario } from './inventario/inventario.routes.ts';
 import { lotesDeProducto } from './lotes/lotes.routes.ts';

@@ -1,11 +1,12 @@
 import Type from 'typebox';
-import type { Recurso } from '../app.ts';
-import { conEsquemas } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import { abrirSesion } from '../auth/sesiones.datos.ts';
+import { usuarios } from '../auth/usuarios.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { empresas, fichaDeEmpresa } from '../empresa/empresa.datos.ts';
 import { existente } from '../http/rechazo.ts';
-import { abrirSesion, usuarios } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
 
 export const admin: Recurso = (app) => {

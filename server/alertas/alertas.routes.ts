@@ -1,12 +1,12 @@
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import { tienePermiso } from '../auth/guardia.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { existente } from '../http/rechazo.ts';
-import { tienePermiso } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { alertas as coleccion } from './alertas.datos.ts';
 
 const Bloqueo = Type.Object({ alertas_bloqueadas: Type.Boolean() });

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 
 export interface RegistroAuditoria extends Registro {
   fecha: string;

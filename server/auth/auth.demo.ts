@@ -1,8 +1,8 @@
 import { CATALOGO_PERMISOS, requisitosDePermiso } from '../../src/app/core/permisos/catalogo-permisos.ts';
 import type { Demo } from '../db/azar.ts';
-import { usuarios } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 import { cifrarAhora } from './password.ts';
+import { usuarios } from './usuarios.datos.ts';
+import type { UsuarioGuardado } from './usuarios.datos.ts';
 
 const deModulos = (...modulos: string[]) =>
   CATALOGO_PERMISOS.filter(({ id }) => modulos.includes(id)).flatMap(({ permisos }) =>

@@ -1,4 +1,4 @@
-import type { Recurso } from '../app.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { google } from './google.routes.ts';
 import { invitacion } from './invitacion.routes.ts';
 import { password } from './password.routes.ts';

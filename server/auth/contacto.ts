@@ -1,9 +1,9 @@
 import type { FastifyInstance } from 'fastify';
 import { Rechazo } from '../http/rechazo.ts';
-import { cambiarUsuario } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 import { MINUTOS_DE_CODIGO, comprobarCodigo, crearCodigo } from './codigos.ts';
 import { gastar } from './limites.ts';
+import { cambiarUsuario } from './usuarios.datos.ts';
+import type { UsuarioGuardado } from './usuarios.datos.ts';
 
 const ENVIOS = { maximo: 5, minutos: 60 };
 

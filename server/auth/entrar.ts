@@ -1,7 +1,8 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
-import { abrirSesion, cambiarUsuario } from '../http/sesion.ts';
+import { abrirSesion } from './sesiones.datos.ts';
+import { cambiarUsuario } from './usuarios.datos.ts';
 
 /** Opens the session of somebody who has proven who he is, and gives what the browser keeps of it. */
 export function entrar(db: DatabaseSync, idUsuario: string, ip_address: string) {

@@ -1,8 +1,8 @@
 import type { DatabaseSync } from 'node:sqlite';
-import { sesiones } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 import { igualable } from '../texto.ts';
 import { devolver, gastar, olvidar } from './limites.ts';
+import { sesiones } from './sesiones.datos.ts';
+import type { UsuarioGuardado } from './usuarios.datos.ts';
 
 const POR_DIRECCION = { maximo: 50, minutos: 15 };
 const POR_CUENTA_Y_DIRECCION = { maximo: 10, minutos: 15 };

@@ -1,6 +1,6 @@
 import Type from 'typebox';
-import type { Recurso } from '../app.ts';
-import { conEsquemas } from '../app.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { aceptarInvitacion, leerInvitacion } from './invitaciones.ts';
 
 export const invitacion: Recurso = (app) => {

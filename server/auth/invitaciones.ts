@@ -7,10 +7,12 @@ import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { Rechazo } from '../http/rechazo.ts';
-import { cerrarSesiones, huella, tienePermiso, usuarios } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 import { permisosIniciales } from '../permisos/permisos.rules.ts';
+import { tienePermiso } from './guardia.ts';
 import { gastar } from './limites.ts';
+import { cerrarSesiones, huella } from './sesiones.datos.ts';
+import { usuarios } from './usuarios.datos.ts';
+import type { UsuarioGuardado } from './usuarios.datos.ts';
 import { fichaDe } from './usuarios.rules.ts';
 
 /** An owner is asked to give up his own company and join another one; stored under the hash of the link's id. */

@@ -1,14 +1,15 @@
 import Type from 'typebox';
-import type { Recurso } from '../app.ts';
-import { conEsquemas } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
-import { cambiarUsuario, cerrarSesiones } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { igualable } from '../texto.ts';
 import { MINUTOS_DE_CODIGO, comprobarCodigo, crearCodigo } from './codigos.ts';
 import { olvidarIntentos } from './intentos.ts';
 import { gastar } from './limites.ts';
 import { cifrar } from './password.ts';
+import { cerrarSesiones } from './sesiones.datos.ts';
+import { cambiarUsuario } from './usuarios.datos.ts';
+import type { UsuarioGuardado } from './usuarios.datos.ts';
 import { buscarUsuario, passwordValida } from './usuarios.rules.ts';
 
 const POR_CUENTA_Y_DIRECCION = { maximo: 5, minutos: 60 };

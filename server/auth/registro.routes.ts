@@ -1,16 +1,16 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
-import type { Recurso } from '../app.ts';
-import { conEsquemas } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { Rechazo } from '../http/rechazo.ts';
-import { usuarios } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { permisosIniciales } from '../permisos/permisos.rules.ts';
 import { zonaDe } from '../tools/zonas.ts';
 import { gastar } from './limites.ts';
 import { cifrar } from './password.ts';
+import { usuarios } from './usuarios.datos.ts';
+import type { UsuarioGuardado } from './usuarios.datos.ts';
 import {
   conflictos,
   correoLimpio,

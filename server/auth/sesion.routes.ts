@@ -1,13 +1,14 @@
 import Type from 'typebox';
-import type { Recurso } from '../app.ts';
-import { conEsquemas } from '../app.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import { cerrarSesion, usuarios } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { MINUTOS_DE_CODIGO, comprobarCodigo, crearCodigo } from './codigos.ts';
 import { entrar } from './entrar.ts';
 import { contarDireccion, contarIntento } from './intentos.ts';
 import { gastar } from './limites.ts';
 import { coincide } from './password.ts';
+import { cerrarSesion } from './sesiones.datos.ts';
+import { usuarios } from './usuarios.datos.ts';
 import { buscarUsuario, vistaDe } from './usuarios.rules.ts';
 
 const CODIGOS_DE_ACCESO = { maximo: 10, minutos: 60 };

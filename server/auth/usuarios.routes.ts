@@ -1,15 +1,16 @@
 import Type from 'typebox';
-import type { Recurso } from '../app.ts';
-import { conEsquemas } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import { cambiarUsuario, cerrarSesiones, usuarios } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { exigirCuenta } from '../permisos/permisos.rules.ts';
 import { zonaDe } from '../tools/zonas.ts';
 import { invitable, invitar } from './invitaciones.ts';
 import { cifrar } from './password.ts';
+import { cerrarSesiones } from './sesiones.datos.ts';
+import { cambiarUsuario, usuarios } from './usuarios.datos.ts';
+import type { UsuarioGuardado } from './usuarios.datos.ts';
 import {
   buscarUsuario,
   cambioDeContacto,

@@ -3,10 +3,11 @@ import type { DatabaseSync } from 'node:sqlite';
 import { TELEFONO_PATTERN } from '../../src/app/auth/data/ladas.ts';
 import { PASSWORD_CHARSET_PATTERN, PASSWORD_MIN } from '../../src/app/auth/data/password.ts';
 import { Rechazo } from '../http/rechazo.ts';
-import { tienePermiso, usuarios } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 import { esCorreo, igualable } from '../texto.ts';
 import { ZONA_POR_OMISION } from '../tools/zonas.ts';
+import { tienePermiso } from './guardia.ts';
+import { usuarios } from './usuarios.datos.ts';
+import type { UsuarioGuardado } from './usuarios.datos.ts';
 
 /** A user without what only the server knows. */
 export const fichaDe = (usuario: UsuarioGuardado) => ({

@@ -1,9 +1,9 @@
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { existente } from '../http/rechazo.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { mensajesCatalogo } from './mensajes.datos.ts';
 
 export const catalogoMensajes: Recurso = (app) => {

@@ -1,7 +1,7 @@
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { Rechazo } from '../http/rechazo.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { palabrasDe, plegar } from '../texto.ts';
 import { CATALOGO_PROD_SERV } from './clave-prod-serv.catalogo.ts';
 import { CLAVES_PROD_SERV } from './clave-prod-serv.ts';

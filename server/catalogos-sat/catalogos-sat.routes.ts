@@ -1,4 +1,4 @@
-import type { Recurso } from '../app.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { FORMAS_PAGO, REGIMENES, USOS_CFDI } from './catalogos-sat.datos.ts';
 
 export const catalogosSat: Recurso = (app) => {

@@ -1,6 +1,6 @@
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { palabrasDe, plegar } from '../texto.ts';
 import { MONEDAS, UNIDADES } from './catalogos.datos.ts';
 

@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import { exigirPermiso } from '../auth/guardia.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { elegir } from '../http/elegir.ts';
-import { exigirPermiso } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { unaVez } from '../http/una-vez.ts';
 import { clientes, verCliente } from './cliente.datos.ts';
 import type { ClienteGuardado } from './cliente.datos.ts';

@@ -1,9 +1,9 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { ContactoCliente, DatosCliente } from '../../src/app/customers/data/cliente.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 import { clientes } from './cliente.datos.ts';
 import type { ClienteGuardado } from './cliente.datos.ts';
 

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { sin } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { comentariosCliente } from './cliente.datos.ts';
 import { clienteDe } from './cliente.rules.ts';
 

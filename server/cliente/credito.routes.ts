@@ -1,13 +1,13 @@
 import Type from 'typebox';
 import { PLAZOS_PAGO } from '../../src/app/customers/data/cliente.ts';
 import type { PlazoPago } from '../../src/app/customers/data/cliente.ts';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
+import { exigirPermiso } from '../auth/guardia.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { saldosDe } from '../cuentas-por-cobrar/cuentas.datos.ts';
 import { anulable } from '../http/anulable.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import { exigirPermiso } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import type { ClienteGuardado } from './cliente.datos.ts';
 import { cambiarCliente, clienteDe } from './cliente.rules.ts';
 import { agregarCondicion, cambiarCondicion, exigirLimite } from './credito.ts';

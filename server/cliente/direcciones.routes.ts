@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { cambiarCliente, clienteDe, conPredeterminados } from './cliente.rules.ts';
 import { LECTORES, NuevaDireccion, NuevoContacto } from './esquemas.ts';
 

@@ -1,14 +1,14 @@
 import Type from 'typebox';
 import type { AbonoReporte } from '../../src/app/sales/data/cuenta-por-cobrar.ts';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import { tienePermiso } from '../auth/guardia.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { clientes } from '../cliente/cliente.datos.ts';
 import { diaLocal, entreDias } from '../fechas.ts';
 import { sin } from '../http/elegir.ts';
 import { existente } from '../http/rechazo.ts';
-import { tienePermiso } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { unaVez } from '../http/una-vez.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
 import { visible } from '../sucursal/sucursal.rules.ts';

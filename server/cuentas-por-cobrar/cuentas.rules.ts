@@ -7,11 +7,11 @@ import type {
   NuevoAbono,
   ResumenCxcCliente,
 } from '../../src/app/sales/data/cuenta-por-cobrar.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { moverEfectivo, turnoAbierto } from '../caja/caja.rules.ts';
 import { FORMAS_PAGO } from '../catalogos-sat/catalogos-sat.datos.ts';
 import { clientes } from '../cliente/cliente.datos.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
 import { visible } from '../sucursal/sucursal.rules.ts';
 import { ventas } from '../ventas/ventas.datos.ts';

@@ -1,7 +1,7 @@
 import Type from 'typebox';
-import type { Recurso } from '../app.ts';
-import { conEsquemas } from '../app.ts';
 import { CORREO, enviarCodigo, verificarCodigo } from '../auth/contacto.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 
 const correo = { email: Type.String({ maxLength: 254 }) };
 const limpio = (email: string) => email.trim().toLowerCase();

@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { gastar } from '../auth/limites.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { Rechazo } from '../http/rechazo.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 import { esCorreo } from '../texto.ts';
 
 const POR_USUARIO = { maximo: 30, minutos: 60 };

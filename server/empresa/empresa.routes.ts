@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { MODULOS_OPCIONALES } from '../../src/app/core/permisos/modulos-negocio.ts';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import { usuarios } from '../auth/usuarios.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { giros } from '../giros/giros.datos.ts';
 import { elegir } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import { usuarios } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { empresas, fichaDeEmpresa } from './empresa.datos.ts';
 import { revisarEmpresa } from './empresa.rules.ts';
 

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { requisitosDeModulo } from '../../src/app/core/permisos/modulos-negocio.ts';
-import { girosDeFabrica } from '../giros/giros.demo.ts';
+import { usuarios } from '../auth/usuarios.datos.ts';
 import { giros } from '../giros/giros.datos.ts';
-import { usuarios } from '../http/sesion.ts';
+import { girosDeFabrica } from '../giros/giros.demo.ts';
 import { servidorDePrueba } from '../pruebas.ts';
 
 test('an owner founds one company, and a collaborator none', async () => {

@@ -1,6 +1,6 @@
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { sin } from '../http/elegir.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { giros as tabla } from './giros.datos.ts';
 
 export const giros: Recurso = (app) => {

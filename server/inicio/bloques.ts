@@ -1,8 +1,8 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { ResumenInicio } from '../../src/app/core/inicio/resumen.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { mensajesCatalogo } from '../catalogo-mensajes/mensajes.datos.ts';
 import { sin } from '../http/elegir.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 import { borradores } from '../ventas/borradores.ts';
 import { FILAS, pendientesDe } from './pendientes.ts';
 

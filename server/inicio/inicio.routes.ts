@@ -1,6 +1,6 @@
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
-import { tienePermiso } from '../http/sesion.ts';
+import { tienePermiso } from '../auth/guardia.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { bloques } from './bloques.ts';
 
 export const inicio: Recurso = (app) => {

@@ -1,8 +1,8 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { BloqueResumen, ResumenInicio } from '../../src/app/core/inicio/resumen.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 import { visible } from '../sucursal/sucursal.rules.ts';
 
 type Clave = keyof ResumenInicio;

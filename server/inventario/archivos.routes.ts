@@ -2,12 +2,12 @@ import { extname } from 'node:path';
 import multipart from '@fastify/multipart';
 import type { FastifyInstance } from 'fastify';
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { MB, archivar, desechar, recibirArchivo } from '../archivos/recibir.ts';
+import { exigirPermiso } from '../auth/guardia.ts';
 import { sin } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import { exigirPermiso } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { archivosProducto, productoDe } from './inventario.datos.ts';
 import type { ArchivoProducto } from './inventario.datos.ts';
 

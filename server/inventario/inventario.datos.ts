@@ -1,17 +1,17 @@
 import { randomUUID } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import type { DocumentoAdjunto } from '../../src/app/core/referencias/documento-adjunto.ts';
+import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
 import type {
   CategoriaInventario,
   Inventario,
   MovimientoInventario,
   ProductoInventario,
 } from '../../src/app/inventory/data/inventario.ts';
-import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
 import { existente } from '../http/rechazo.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 import type { ParteDeLote } from '../lotes/lotes.rules.ts';
 import { visible } from '../sucursal/sucursal.rules.ts';
 import { igualable, plegar } from '../texto.ts';

@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import { exigirPermiso } from '../auth/guardia.ts';
 import { CATALOGO_PROD_SERV } from '../catalogos-din/clave-prod-serv.catalogo.ts';
 import { transaccion } from '../db/abrir.ts';
 import { preparar } from '../db/coleccion.ts';
 import { elegir } from '../http/elegir.ts';
 import { Rechazo } from '../http/rechazo.ts';
-import { exigirPermiso } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { unaVez } from '../http/una-vez.ts';
 import { exigirSucursal } from '../sucursal/sucursal.rules.ts';
 import { igualable } from '../texto.ts';

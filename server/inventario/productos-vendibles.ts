@@ -1,10 +1,10 @@
 import type { FastifyInstance } from 'fastify';
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { preparar } from '../db/coleccion.ts';
 import { existente } from '../http/rechazo.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
 import { exigirSucursal } from '../sucursal/sucursal.rules.ts';
 import { palabrasDe, plegar } from '../texto.ts';
 import { favoritos, filaProducto, inventarios, productos } from './inventario.datos.ts';

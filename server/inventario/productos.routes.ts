@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { sigueNombrado } from '../db/referencias.ts';
 import { anulable } from '../http/anulable.ts';
 import { sin } from '../http/elegir.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { unaVez } from '../http/una-vez.ts';
 import { ventas } from '../ventas/ventas.datos.ts';
 import { productosAjuste } from './ajuste.ts';

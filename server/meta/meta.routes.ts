@@ -1,9 +1,9 @@
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { CATALOGO_PROD_SERV } from '../catalogos-din/clave-prod-serv.catalogo.ts';
 import { sin } from '../http/elegir.ts';
 import { existente } from '../http/rechazo.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 
 const GLOBALES = [CATALOGO_PROD_SERV];
 

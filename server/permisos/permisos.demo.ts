@@ -1,5 +1,5 @@
+import { usuarios } from '../auth/usuarios.datos.ts';
 import type { Demo } from '../db/azar.ts';
-import { usuarios } from '../http/sesion.ts';
 import { gruposPermisos } from './permisos.datos.ts';
 
 const GRUPOS = [

@@ -1,8 +1,8 @@
 import { abarca, ajenos, alcanza } from '../../src/app/core/permisos/alcance.ts';
 import { PERMISOS_SECUNDARIO, nombrePermiso } from '../../src/app/core/permisos/catalogo-permisos.ts';
+import { exigirPermiso } from '../auth/guardia.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { Rechazo } from '../http/rechazo.ts';
-import { exigirPermiso } from '../http/sesion.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 
 /*
  * Who may change whom. Every route that gives rights or branches, or that changes somebody's account, asks here: so

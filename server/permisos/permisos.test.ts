@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { auditorias } from '../auditoria/auditoria.datos.ts';
-import { usuarios } from '../http/sesion.ts';
+import { usuarios } from '../auth/usuarios.datos.ts';
 import { servidorDePrueba } from '../pruebas.ts';
 import { gruposPermisos } from './permisos.datos.ts';
 

@@ -1,8 +1,8 @@
 import Type from 'typebox';
 import type { Proyecto } from '../../src/app/projects/data/proyecto.ts';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { clientes } from '../cliente/cliente.datos.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { visible } from '../sucursal/sucursal.rules.ts';
 import { etapasProyecto, proyectos as tabla } from './proyectos.datos.ts';
 

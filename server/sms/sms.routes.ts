@@ -1,7 +1,7 @@
 import Type from 'typebox';
-import type { Recurso } from '../app.ts';
-import { conEsquemas } from '../app.ts';
 import { TELEFONO, enviarCodigo, verificarCodigo } from '../auth/contacto.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 
 const numero = { lada_code: Type.Integer({ minimum: 0 }), phone: Type.String({ maxLength: 20 }) };
 const escrito = ({ lada_code, phone }: { lada_code: number; phone: string }) => `+${lada_code} ${phone}`;

@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { sigueNombrado } from '../db/referencias.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { elegir } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { sucursales } from './sucursal.datos.ts';
 import type { SucursalGuardada } from './sucursal.datos.ts';
 import { revisarSucursal, sucursalesDe } from './sucursal.rules.ts';

@@ -1,7 +1,7 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { Sucursal } from '../../src/app/core/sucursal/sucursal.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
 import { esCorreo } from '../texto.ts';
 import { sucursales } from './sucursal.datos.ts';
 import type { SucursalGuardada } from './sucursal.datos.ts';

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { Rechazo } from '../http/rechazo.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { fechaActual, tasasActuales, tiposCambio } from './tipo-cambio.datos.ts';
 
 const Fecha = Type.Optional(Type.String({ format: 'date' }));

@@ -1,8 +1,8 @@
 import Type from 'typebox';
-import type { Recurso } from '../app.ts';
-import { conEsquemas } from '../app.ts';
+import { cambiarUsuario } from '../auth/usuarios.datos.ts';
 import { Rechazo } from '../http/rechazo.ts';
-import { cambiarUsuario } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { ZONAS, zonaDe } from './zonas.ts';
 
 export const tools: Recurso = (app) => {

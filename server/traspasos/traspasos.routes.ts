@@ -1,12 +1,12 @@
 import type { DatabaseSync } from 'node:sqlite';
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { sin } from '../http/elegir.ts';
 import { existente } from '../http/rechazo.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { unaVez } from '../http/una-vez.ts';
 import { inventarios } from '../inventario/inventario.datos.ts';
 import { visible } from '../sucursal/sucursal.rules.ts';

@@ -1,6 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { ResumenInicio } from '../../src/app/core/inicio/resumen.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { FILAS } from '../inicio/pendientes.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
 import { ventas } from './ventas.datos.ts';

@@ -1,15 +1,15 @@
 import type { FastifyRequest } from 'fastify';
 import Type from 'typebox';
-import { conEsquemas } from '../app.ts';
-import type { Recurso } from '../app.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { enviarCorreo } from '../email/enviar-correo.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { entreDias } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
 import { elegir } from '../http/elegir.ts';
 import { existente } from '../http/rechazo.ts';
-import type { UsuarioGuardado } from '../http/sesion.ts';
+import { conEsquemas } from '../http/recurso.ts';
+import type { Recurso } from '../http/recurso.ts';
 import { unaVez } from '../http/una-vez.ts';
 import { rutasProductosVendibles } from '../inventario/productos-vendibles.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
