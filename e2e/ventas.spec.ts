@@ -139,10 +139,7 @@ test('a new service asks for its name and price, and the next sale begins with i
 
 test('the keyboard alone sells, and keys held down or pressed twice sell once', async ({ page }) => {
   const pedidos = cambios(page);
-  await page.route('**/confirmar', async (ruta) => {
-    await new Promise((sigue) => setTimeout(sigue, 500));
-    await ruta.continue();
-  });
+  await page.route('**/confirmar', tarda(500));
   await nuevaVenta(page);
   await page.keyboard.press('F9');
   await expect(page.getByRole('dialog')).toBeHidden();
@@ -168,14 +165,24 @@ test('the keyboard alone sells, and keys held down or pressed twice sell once', 
   expect(pedidos).toEqual(TRES);
 });
 
-test('a barcode reader adds its product wherever the focus is', async ({ page }) => {
-  await nuevaVenta(page);
+/** The product's barcode, as the server holds it. */
+async function codigoDeBarras(page: Page): Promise<string> {
   const { productos } = await pide<{ productos: { valores: Record<string, string> }[] }>(
     page,
     `ventas/productos-paginados/suc-centro?page=0&pageSize=5&q=${encodeURIComponent(MAZO)}`,
   );
   const codigo = productos[0]!.valores['Código de barras']!;
   expect(codigo).toMatch(/^\d{13}$/);
+  return codigo;
+}
+const tarda = (milisegundos: number) => async (ruta: Route) => {
+  await new Promise((sigue) => setTimeout(sigue, milisegundos));
+  await ruta.continue();
+};
+
+test('a barcode reader adds its product wherever the focus is', async ({ page }) => {
+  await nuevaVenta(page);
+  const codigo = await codigoDeBarras(page);
   const cantidad = producto(page).locator('..');
 
   await lee(page, codigo);
@@ -188,6 +195,32 @@ test('a barcode reader adds its product wherever the focus is', async ({ page })
   await lee(page, codigo);
   await expect(page.getByText('$396.72').first()).toBeVisible();
   await expect(page.getByRole('alertdialog')).toBeHidden();
+});
+
+test('a fast cashier loses nothing: what was read before the press is sold, what is read after it comes next', async ({
+  page,
+}) => {
+  await nuevaVenta(page);
+  const codigo = await codigoDeBarras(page);
+  await page.getByRole('button', { name: 'Tarjeta de crédito' }).click();
+  await page.route(`**/productos-paginados/**q=${codigo}*`, tarda(500));
+  await page.route('**/confirmar', tarda(800));
+  await lee(page, codigo);
+  await lee(page, codigo);
+  const confirma = page.waitForRequest('**/confirmar');
+  await cobrar(page).click();
+  await confirma;
+  await lee(page, codigo);
+  await expect(registrada(page)).toBeVisible();
+  expect((await ventas(page))[0]).toMatchObject({ estado: 'pagada', total: 264.48 });
+  await expect(page.getByText('$132.24').first()).toBeVisible();
+
+  await lee(page, '7500000000000');
+  await cobrar(page).click();
+  await expect(page.getByText('Un código leído no entró en la venta.')).toBeVisible();
+  await cobrar(page).click();
+  await expect(page.getByText('Sin partidas agregadas')).toBeVisible();
+  expect((await ventas(page))[0]).toMatchObject({ estado: 'pagada', total: 132.24 });
 });
 
 test.describe('when something fails', () => {
@@ -250,10 +283,7 @@ test.describe('when something fails', () => {
   });
 
   test('leaving the screen does not leave the sale half made', async ({ page }) => {
-    await page.route('**/confirmar', async (ruta) => {
-      await new Promise((sigue) => setTimeout(sigue, 700));
-      await ruta.continue();
-    });
+    await page.route('**/confirmar', tarda(700));
     await cobrar(page).click();
     await page.getByRole('navigation').getByText('Inicio').first().click();
     await expect(registrada(page)).toBeVisible();

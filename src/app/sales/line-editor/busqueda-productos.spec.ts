@@ -46,21 +46,23 @@ describe('BusquedaProductos', () => {
     expect(ids()).toEqual(['300']);
   });
 
-  it('finds every code read, however late the answers, but none for a document that was left', () => {
+  it('finds every code read, however late the answers, but none for a document that was left', async () => {
     const hallados: string[] = [];
-    const leer = (codigo: string) => busqueda.leer(codigo, ({ id }) => hallados.push(id));
+    const leer = (codigo: string) =>
+      busqueda.leer(codigo).then((producto) => hallados.push(producto?.id ?? `no ${codigo}`));
     busqueda.escribir('10');
-    leer('101');
-    leer('102');
+    const leidos = [leer('101'), leer('102')];
     expect(pedidos.slice(1).map(({ q }) => q)).toEqual(['101', '102']);
     pedidos[2]!.responde('1021', '102');
     pedidos[1]!.responde('101');
+    await Promise.all(leidos);
     expect(hallados).toEqual(['102', '101']);
     expect(ids()).toEqual(['1021', '102']);
 
-    leer('103');
+    const tarde = leer('103');
     busqueda.reset();
     pedidos[3]!.responde('103');
-    expect(hallados).toHaveLength(2);
+    await tarde;
+    expect(hallados[2]).toBe('no 103');
   });
 });

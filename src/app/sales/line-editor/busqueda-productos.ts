@@ -1,6 +1,7 @@
 import { computed, signal } from '@angular/core';
-import { Subject, takeUntil } from 'rxjs';
+import { Subject, finalize, takeUntil } from 'rxjs';
 import type { Observable } from 'rxjs';
+import { conPaciencia } from '../../core/http/paciencia';
 import { Vigencia } from '../../core/http/vigencia';
 import { sinAcentos } from '../../core/ui/texto';
 import type { ProductoVenta } from '../../inventory/data/campos-producto';
@@ -74,22 +75,19 @@ export class BusquedaProductos {
     this.cargar();
   }
 
-  /** Searches for a whole code at once. `hallado` gets its product even when a newer search is on show by then. */
-  leer(codigo: string, hallado: (producto: ProductoVenta) => void): void {
+  /** Searches for a whole code at once; gives its product even when a newer search is on show by then. */
+  leer(codigo: string): Promise<ProductoVenta | undefined> {
     this.q.set(codigo);
     this.page.set(0);
     if (CODIGO_DE_BARRAS.test(codigo)) this.inventarioId.set('');
     const buscado = codigo.toLowerCase();
-    this.cargar((productos) => {
-      const producto = productos.find(
-        ({ sku, codigo_barras }) =>
-          codigo_barras?.trim().toLowerCase() === buscado || sku?.trim().toLowerCase() === buscado,
-      );
-      if (producto) hallado(producto);
-    });
+    const esEste = ({ sku, codigo_barras }: ProductoVenta) =>
+      codigo_barras?.trim().toLowerCase() === buscado || sku?.trim().toLowerCase() === buscado;
+    return new Promise((termina) => this.cargar((productos) => termina(productos.find(esEste))));
   }
 
-  cargar(alLlegar?: (productos: ProductoVenta[]) => void): void {
+  /** `alTerminar` gets the products that came: none after a failure, or when the question was forgotten. */
+  cargar(alTerminar: (productos: ProductoVenta[]) => void = () => undefined): void {
     clearTimeout(this.#espera);
     const vigente = this.#vigencia.nueva();
     const q = this.q().trim();
@@ -103,14 +101,23 @@ export class BusquedaProductos {
     };
     const nada = { productos: [], total: 0 };
     const respuesta = this.pide({ page: this.page(), q, inventarioId: this.inventarioId() || undefined });
-    if (!respuesta) return mostrar(nada, false);
+    if (!respuesta) {
+      mostrar(nada, false);
+      return alTerminar([]);
+    }
     this.loading.set(true);
-    respuesta.pipe(takeUntil(this.#olvido)).subscribe({
-      next: (pagina) => {
-        mostrar(pagina, false);
-        alLlegar?.(pagina.productos);
-      },
-      error: () => mostrar(nada, true),
-    });
+    respuesta
+      .pipe(
+        conPaciencia(),
+        takeUntil(this.#olvido),
+        finalize(() => alTerminar([])),
+      )
+      .subscribe({
+        next: (pagina) => {
+          mostrar(pagina, false);
+          alTerminar(pagina.productos);
+        },
+        error: () => mostrar(nada, true),
+      });
   }
 }

@@ -1,4 +1,4 @@
-import { DOCUMENT, Injectable, inject } from '@angular/core';
+import { DOCUMENT, Injectable, computed, inject, signal } from '@angular/core';
 import { Observable, share } from 'rxjs';
 
 /** Milliseconds a reader takes for one key, on average and at most; no hand keeps up that average. */
@@ -74,6 +74,25 @@ export class LectorCodigosService {
     this.#documento.addEventListener('keydown', tecla, { capture: true });
     return () => this.#documento.removeEventListener('keydown', tecla, { capture: true });
   }).pipe(share());
+
+  /** Of each code whose product is still being looked up, whether it went into the document in the end. */
+  readonly #abiertos = signal<readonly Promise<boolean>[]>([]);
+  readonly hayAbiertos = computed(() => this.#abiertos().length > 0);
+
+  seguir(entra: Promise<boolean>): void {
+    this.#abiertos.update((abiertos) => [...abiertos, entra]);
+    void entra.finally(() => this.#abiertos.update((abiertos) => abiertos.filter((uno) => uno !== entra)));
+  }
+
+  /**
+   * Whoever closes a document waits for the codes just read, or it goes without those goods. False when one of them
+   * brought nothing.
+   */
+  async todosDentro(): Promise<boolean> {
+    let todos = true;
+    while (this.hayAbiertos()) todos = (await Promise.all(this.#abiertos())).every(Boolean) && todos;
+    return todos;
+  }
 }
 
 /** Gives a field back the value it had before the code was typed into it. */

@@ -98,6 +98,7 @@ export class ProductoGridComponent {
 
   private readonly campo = viewChild.required<ElementRef<HTMLInputElement>>('campo');
   readonly #destroyRef = inject(DestroyRef);
+  readonly #lector = inject(LectorCodigosService);
   #tecleado = false;
 
   constructor() {
@@ -105,9 +106,7 @@ export class ProductoGridComponent {
       this.sucursalId();
       untracked(() => this.reset());
     });
-    inject(LectorCodigosService)
-      .codigos.pipe(takeUntilDestroyed())
-      .subscribe((codigo) => this.#leer(codigo));
+    this.#lector.codigos.pipe(takeUntilDestroyed()).subscribe((codigo) => this.leer(codigo));
     this.#destroyRef.onDestroy(() => this.busqueda.olvidar());
   }
 
@@ -119,6 +118,13 @@ export class ProductoGridComponent {
   /** The same page again, with the stock of this moment. */
   actualizar(): void {
     this.busqueda.cargar();
+  }
+
+  /** Looks up a whole code and puts its product into the document. */
+  leer(codigo: string): void {
+    if (!codigo || this.disabled()) return;
+    const entra = this.busqueda.leer(codigo);
+    this.#lector.seguir(entra.then((producto) => !!producto && this.pickProductCard(producto, 1)));
   }
 
   /** Puts the keyboard into the search. */
@@ -144,12 +150,13 @@ export class ProductoGridComponent {
   /** Enter searches without waiting. The text stands selected, so that the next code takes its place. */
   protected buscarYa(): void {
     // Readers that end with CR LF press Enter twice.
-    if (this.#tecleado) this.#leer(this.busqueda.q().trim());
+    if (this.#tecleado) this.leer(this.busqueda.q().trim());
     this.#tecleado = false;
     this.campo().nativeElement.select();
   }
 
-  protected pickProductCard(producto: ProductoVenta, paso: 1 | -1): void {
+  /** False when the product cannot be had. */
+  protected pickProductCard(producto: ProductoVenta, paso: 1 | -1): boolean {
     const lineas = this.lineasSignal();
     const resultado = elegirProducto(lineas(), producto, paso, {
       precio: this.convertirPrecio(producto.precio_venta, producto.moneda),
@@ -157,12 +164,17 @@ export class ProductoGridComponent {
       conDescuento: this.showDescuento(),
       limitarStock: this.limitarStock(),
     });
-    if (typeof resultado === 'string') return this.stockError.mostrar({ clave: AVISOS[resultado], producto });
+    if (typeof resultado === 'string') {
+      this.stockError.mostrar({ clave: AVISOS[resultado], producto });
+      return false;
+    }
     lineas.set(resultado);
-    if (paso < 0) return;
-    this.recienAgregado.mostrar(producto.id);
-    // The line comes first: opening the sound card takes longer than a frame.
-    setTimeout(sonarAgregado);
+    if (paso > 0) {
+      this.recienAgregado.mostrar(producto.id);
+      // The line comes first: opening the sound card takes longer than a frame.
+      setTimeout(sonarAgregado);
+    }
+    return true;
   }
 
   protected marcarFavorito({ id }: ProductoVenta): void {
@@ -175,10 +187,5 @@ export class ProductoGridComponent {
           ),
         error: () => undefined,
       });
-  }
-
-  #leer(codigo: string): void {
-    if (codigo && !this.disabled())
-      this.busqueda.leer(codigo, (producto) => this.pickProductCard(producto, 1));
   }
 }

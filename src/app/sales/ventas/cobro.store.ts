@@ -1,4 +1,5 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, map } from 'rxjs';
 import type { Observable } from 'rxjs';
@@ -12,6 +13,7 @@ import { pasajero } from '../../core/ui/pasajero';
 import { redondearCentavos } from '../../core/ui/monto';
 import type { VentaConLineas } from '../data/venta';
 import { VentasService } from '../data/ventas.service';
+import { LectorCodigosService } from '../line-editor/lector-codigos.service';
 import { sonarExito } from '../line-editor/sonido';
 import { textoNegativa } from './negativas';
 import { TurnoStore } from './turno.store';
@@ -49,6 +51,7 @@ export class CobroStore {
   readonly #confirma = inject(ConfirmService);
   readonly #alerta = inject(AlertService);
   readonly #traduce = inject(TranslateService);
+  readonly #lector = inject(LectorCodigosService);
   readonly #destroyRef = inject(DestroyRef);
 
   readonly confirmVentaOpen = signal(false);
@@ -61,11 +64,24 @@ export class CobroStore {
   });
   /** The connection, not the server, kept the last sale from being saved. */
   readonly sinRespuesta = signal(false);
+  readonly #esperando = signal(false);
+  /** From the press to the last answer. */
+  readonly cobrando = computed(() => this.#esperando() || this.#form.saving());
+  /** Codes read while a sale was being saved: the next customer's goods. */
+  readonly codigosSiguiente = signal<readonly string[]>([]);
+  #leidos: string[] = [];
   #intento = new Intento();
 
   constructor() {
-    // The next customer may buy just the same: that is another sale.
-    this.#form.limpiada.subscribe(() => (this.#intento = new Intento()));
+    this.#lector.codigos.pipe(takeUntilDestroyed()).subscribe((codigo) => {
+      if (this.#form.saving()) this.#leidos.push(codigo);
+    });
+    this.#form.limpiada.subscribe(() => {
+      // The next customer may buy just the same: that is another sale.
+      this.#intento = new Intento();
+      this.codigosSiguiente.update((otros) => [...otros, ...this.#leidos]);
+      this.#leidos = [];
+    });
   }
 
   confirmarDesdeDialog(): void {
@@ -75,15 +91,24 @@ export class CobroStore {
 
   async guardar(): Promise<void> {
     const form = this.#form;
+    if (this.cobrando() || !form.puedeGuardar()) return;
+    this.#ventas.errorMsg.set('');
+    this.#esperando.set(true);
+    const completa = await this.#lector.todosDentro();
+    this.#esperando.set(false);
+    if (!completa) return this.#ventas.errorMsg.set('VENTAS.SCAN_MISSING');
     if (!form.puedeGuardar()) return;
     if (!form.formVentaRapida() && form.wizardStep() === 1) return form.wizardStep.set(2);
-    // While the question was open another press may have begun to save.
-    if (!(await this.#aceptaFaltante()) || !form.puedeGuardar()) return;
+
+    const { total } = form.totales();
+    if (!(await this.#aceptaFaltante())) return;
+    // While the question was open another press may have begun to save, or a code have brought one more product.
+    if (this.#lector.hayAbiertos() || form.totales().total !== total) return this.guardar();
+    if (this.cobrando() || !form.puedeGuardar()) return;
 
     const rapida = form.formVentaRapida();
     const turnoId = form.enEfectivo() ? (this.#turno.turnoActivo()?.id ?? null) : null;
     form.saving.set(true);
-    this.#ventas.errorMsg.set('');
     this.sinRespuesta.set(false);
     let venta: VentaConLineas;
     try {

@@ -10,6 +10,7 @@ import type { SaldoCredito } from '../data/cuenta-por-cobrar';
 import type { NuevaVenta } from '../data/venta';
 import { VentasService } from '../data/ventas.service';
 import type { Entidad, ProyectoElegible } from '../line-editor/cliente-proyecto-facturacion.component';
+import { LectorCodigosService } from '../line-editor/lector-codigos.service';
 import { lineaParaEnviar, nuevaLineaServicio } from '../line-editor/linea-documento';
 import type { LineaDocumento } from '../line-editor/linea-documento';
 import { calcularLinea, cambiarMoneda, totalesVenta } from '../line-editor/line-totals';
@@ -27,6 +28,7 @@ export class VentaFormStore {
   readonly #ventas = inject(VentasStore);
   readonly #turno = inject(TurnoStore);
   readonly #consulta = inject(ConsultaStore);
+  readonly #lector = inject(LectorCodigosService);
   readonly #formaInicial = ((empresa) => () => (empresa.esMexico() ? EFECTIVO : SIN_FORMA_SAT))(
     inject(EmpresaContextService),
   );
@@ -104,6 +106,8 @@ export class VentaFormStore {
     computation: (noDisponible, previo) => !noDisponible && (previo?.value ?? false),
   });
 
+  /** A code just read counts: its product is on the way. */
+  readonly hayLineas = computed(() => this.lineas().length > 0 || this.#lector.hayAbiertos());
   readonly totales = computed(() => totalesVenta(this.lineas()));
   readonly enEfectivo = computed(() => this.formFormaPagoSat() === EFECTIVO);
   /** What goes back to the customer, or is still missing; null when nothing was typed or nothing is paid in cash. */
@@ -119,7 +123,7 @@ export class VentaFormStore {
       !this.saving() &&
       !!this.formSucursalId() &&
       !!this.#turno.turnoActivo() &&
-      this.lineas().length > 0 &&
+      this.hayLineas() &&
       !!this.formFormaPagoSat() &&
       Number.isFinite(this.totales().total),
   );
@@ -128,7 +132,7 @@ export class VentaFormStore {
     if (this.saving()) return null;
     if (!this.formSucursalId()) return 'Elige una sucursal para continuar.';
     if (!this.#turno.turnoActivo()) return null;
-    if (!this.lineas().length) return 'Agrega al menos un producto o servicio a la venta.';
+    if (!this.hayLineas()) return 'Agrega al menos un producto o servicio a la venta.';
     if (!this.formFormaPagoSat()) return 'Elige la forma de pago para poder guardar.';
     if (!Number.isFinite(this.totales().total)) return 'Corrige el importe que no se entiende.';
     return null;
@@ -167,6 +171,7 @@ export class VentaFormStore {
   }
 
   agregarServicio(): void {
+    if (this.saving()) return;
     const servicio = nuevaLineaServicio(this.formIvaPct, this.formMoneda());
     this.lineas.update((lineas) => [...lineas, calcularLinea(servicio, true)]);
   }

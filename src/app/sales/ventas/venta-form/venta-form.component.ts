@@ -98,6 +98,13 @@ export class VentaFormComponent {
       if (tapado || this.bloqueado() || this.form.wizardStep() !== 1) return;
       this.#alPintar(() => document.activeElement === document.body && this.#enfocarBusqueda());
     });
+    effect(() => {
+      if (this.bloqueado() || !this.grid() || !this.cobro.codigosSiguiente().length) return;
+      this.#alPintar(() => {
+        for (const codigo of this.cobro.codigosSiguiente()) this.grid()?.leer(codigo);
+        this.cobro.codigosSiguiente.set([]);
+      });
+    });
     // The line that tells the change must not push the amount and the button out of a phone's sight.
     const cambia = computed(() => this.form.cambioCalculado() !== null);
     effect(() => {
