@@ -22,12 +22,15 @@ export const horaLocal = (instante: Date | string | number, zona = ''): string =
 export const diaLocal = (instante: Date | string, zona = ''): string =>
   horaLocal(instante, zona).slice(0, 10);
 
-/** The instant at which a calendar day begins in that zone. */
-export function inicioDelDia(dia: string, zona = ''): Date {
-  const utc = Date.parse(`${dia}T00:00:00Z`);
+/** The instant at which clocks in that zone show a local time ("yyyy-MM-ddTHH:mm"). */
+export function instanteDe(local: string, zona = ''): Date {
+  const utc = Date.parse(`${local}Z`);
   const desfase = (instante: number) => Date.parse(`${horaLocal(instante, zona)}Z`) - instante;
   return new Date(utc - desfase(utc - desfase(utc)));
 }
+
+/** The instant at which a calendar day begins in that zone. */
+export const inicioDelDia = (dia: string, zona = ''): Date => instanteDe(`${dia}T00:00`, zona);
 
 export const sumarDias = (dia: string, dias: number): string =>
   new Date(Date.parse(`${dia}T00:00:00Z`) + dias * 86_400_000).toISOString().slice(0, 10);
