@@ -9,15 +9,18 @@ export interface Ajustes {
   sitio: string;
   /** The account behind the sign-in page's demonstration button; none hides the button. */
   demo: { usuario: string; password: string } | null;
+  /** What stored secrets are encrypted with; without it the data folder keeps a key of its own. */
+  llave?: string;
 }
 
 export function leerAjustes(env: NodeJS.ProcessEnv = process.env): Ajustes {
   const puerto = Number(env['TALVEX_PUERTO'] ?? 4300);
-  const { TALVEX_DEMO_USUARIO: usuario, TALVEX_DEMO_PASSWORD: password } = env;
+  const { TALVEX_DEMO_USUARIO: usuario, TALVEX_DEMO_PASSWORD: password, TALVEX_LLAVE: llave } = env;
   return {
     puerto,
     datos: env['TALVEX_DATOS'] ?? join(import.meta.dirname, '..', 'datos'),
     sitio: env['TALVEX_SITIO'] ?? `http://localhost:${puerto}`,
     demo: usuario && password ? { usuario, password } : null,
+    ...(llave && { llave }),
   };
 }

@@ -13,6 +13,7 @@ import type { Recurso } from '../http/recurso.ts';
 import { unaVez } from '../http/una-vez.ts';
 import type { SucursalGuardada } from '../sucursal/sucursal.datos.ts';
 import { exigirSucursal, sucursalesDe } from '../sucursal/sucursal.rules.ts';
+import { avisarCierre } from './aviso-cierre.ts';
 import { retiros, turnos } from './caja.datos.ts';
 import type { TurnoGuardado } from './caja.datos.ts';
 import { efectivoEsperado, turnoAbierto, verTurno } from './caja.rules.ts';
@@ -163,6 +164,7 @@ export const caja: Recurso = (app) => {
         });
         const { diferencia } = cerrado;
         anotar(usuario, 'CERRAR_TURNO', turno, { monto_cierre, monto_esperado, diferencia });
+        avisarCierre(app, usuario.nombre_usuario, cerrado, sucursal);
         return { turno: verCierre(usuario, cerrado, sucursal) };
       });
     },

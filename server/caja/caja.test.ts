@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { CONFIG_INICIAL } from '../../src/app/settings/data/config-notificaciones.ts';
 import { mostrador } from '../ventas/pruebas.ts';
 
 test('a branch has one open shift, and withdrawals lower what is expected in the drawer', async () => {
@@ -47,4 +48,23 @@ test('differences are for those who may see them', async () => {
   const cierre = await pide('PATCH', `caja/${suyo.json().turno.id}/cerrar`, { monto_cierre: 40 }, cajero);
   assert.deepEqual([cierre.json().turno.diferencia, await diferencia()], [null, -10]);
   assert.equal((await pide('GET', 'caja/turnos/s2', undefined, cajero)).statusCode, 404);
+});
+
+test('a closed shift is reported to those who may see its difference, by the ways they chose', async () => {
+  const { pide, turno, entra, buzon } = await mostrador();
+  const persona = (id: string, permisos: string[], sucursales = ['s1']) =>
+    entra({ id, nombre_usuario: id, role: 'SECONDARY', permisos, sucursales });
+  persona('cajero', ['caja.ver']);
+  persona('lejana', ['caja.diferencia.ver'], ['s2']);
+  const gerente = persona('gerente', ['caja.diferencia.ver']);
+  const config = { ...CONFIG_INICIAL, notif_cierre_caja_sms: false };
+  await pide('PUT', 'notif-config', config, gerente);
+  buzon.cartas.length = 0;
+
+  await pide('PATCH', `caja/${turno.id}/cerrar`, { monto_cierre: 400 });
+  assert.deepEqual(
+    buzon.cartas.map(({ para }) => para),
+    ['u-duena@ejemplo.mx', '+52 5512345678', 'gerente@ejemplo.mx'],
+  );
+  assert.match(buzon.cartas[0]!.texto, /Diferencia: -\$100\.00/);
 });
