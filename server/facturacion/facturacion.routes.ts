@@ -17,11 +17,13 @@ import { xmlCfdi } from './cfdi.ts';
 import { facturas } from './factura.datos.ts';
 import type { FacturaGuardada } from './factura.datos.ts';
 import { pdfFactura } from './pdf.ts';
+import { sello } from './sello.routes.ts';
 
 const Id = Type.Object({ id: Type.String() });
 const NO_EXISTE = 'No encontramos esa factura.';
 
-export const facturacion: Recurso = (app) => {
+export const facturacion: Recurso = async (app) => {
+  await app.register(async (hijo) => sello(hijo));
   const api = conEsquemas(app);
   const { db } = app;
   const config = { permiso: ['fact.ver', 'ventas.ver'] };
