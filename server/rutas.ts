@@ -1,8 +1,11 @@
 import { admin } from './admin/admin.routes.ts';
 import { alertas } from './alertas/alertas.routes.ts';
+import { apify } from './apify/apify.routes.ts';
 import { archivos } from './archivos/archivos.routes.ts';
+import { auditoria } from './auditoria/auditoria.routes.ts';
 import { auth } from './auth/auth.routes.ts';
 import { caja } from './caja/caja.routes.ts';
+import { disponibilidad } from './calendario/disponibilidad/disponibilidad.routes.ts';
 import { catalogoMensajes } from './catalogo-mensajes/mensajes.routes.ts';
 import { catalogosDin } from './catalogos-din/catalogos-din.routes.ts';
 import { catalogosSat } from './catalogos-sat/catalogos-sat.routes.ts';
@@ -17,7 +20,9 @@ import type { Recurso } from './http/recurso.ts';
 import { inicio } from './inicio/inicio.routes.ts';
 import { inventario } from './inventario/inventario.routes.ts';
 import { lotesDeProducto } from './lotes/lotes.routes.ts';
+import { mercadoLibre } from './mercado_libre/mercado-libre.routes.ts';
 import { meta } from './meta/meta.routes.ts';
+import { notifConfig } from './notif-config/notif-config.routes.ts';
 import { permisos } from './permisos/permisos.routes.ts';
 import { proyectos } from './proyectos/proyectos.routes.ts';
 import { sms } from './sms/sms.routes.ts';
@@ -31,7 +36,9 @@ import { ventas } from './ventas/ventas.routes.ts';
 export const rutas: Recurso[] = [
   admin,
   alertas,
+  apify,
   archivos,
+  auditoria,
   auth,
   caja,
   catalogoMensajes,
@@ -40,6 +47,7 @@ export const rutas: Recurso[] = [
   catalogosSat,
   cliente,
   cuentasPorCobrar,
+  disponibilidad,
   email,
   empresa,
   facturacion,
@@ -47,7 +55,9 @@ export const rutas: Recurso[] = [
   inicio,
   inventario,
   lotesDeProducto,
+  mercadoLibre,
   meta,
+  notifConfig,
   permisos,
   proyectos,
   sms,

@@ -7,15 +7,17 @@ import { transaccion } from '../db/abrir.ts';
 import { Rechazo } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
+import { aceptarFormularios, responderPaso } from '../http/relevo.pagina.ts';
 import { MINUTOS_DE_CODIGO, comprobarCodigo, crearCodigo } from './codigos.ts';
 import { entrar } from './entrar.ts';
-import { responderPaso } from './google.pagina.ts';
 import { gastar } from './limites.ts';
 import { cambiarUsuario, usuarios } from './usuarios.datos.ts';
 import { buscarUsuario, correoLimpio, fichaDe, usuarioNuevo } from './usuarios.rules.ts';
 
 const POR_CORREO_Y_DIRECCION = { maximo: 5, minutos: 60 };
 const POR_DIRECCION = { maximo: 30, minutos: 60 };
+
+const GOOGLE = { servicio: 'Google', logo: '/assets/google-logo.svg' } as const;
 
 /** Back to the application; the path alone, so that the browser stays on the address it came from. */
 const volver = (reply: FastifyReply, datos: Record<string, string>) =>
@@ -54,14 +56,11 @@ function usuarioDeGoogle(db: DatabaseSync, correo: string): { id: string } | { g
 export const google: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db, buzon } = app;
-  app.addContentTypeParser(
-    'application/x-www-form-urlencoded',
-    { parseAs: 'string' },
-    (_request, body, listo) => listo(null, Object.fromEntries(new URLSearchParams(String(body)))),
-  );
+  aceptarFormularios(app);
 
   const pedirCuenta = (reply: FastifyReply, valor = '', error = '') =>
     responderPaso(reply, {
+      ...GOOGLE,
       titulo: 'Iniciar sesión',
       texto: 'Elige la cuenta de Google con la que quieres continuar en Talvex.',
       campo: { nombre: 'correo', etiqueta: 'Correo', atributos: 'type="email" autocomplete="email"', valor },
@@ -71,6 +70,7 @@ export const google: Recurso = (app) => {
     });
   const pedirCodigo = (reply: FastifyReply, correo: string, error = '') =>
     responderPaso(reply, {
+      ...GOOGLE,
       titulo: 'Comprueba que eres tú',
       texto: `Enviamos un código a ${correo}. Expira en ${MINUTOS_DE_CODIGO} minutos.`,
       campo: {
