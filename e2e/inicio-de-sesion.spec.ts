@@ -19,7 +19,8 @@ test('a wrong password is told, the right one opens the dashboard and is remembe
   await page.getByLabel('Usuario').fill('mariana');
   await page.getByLabel('Contraseña', { exact: true }).fill('otra');
   await page.keyboard.press('Enter');
-  await expect(page.getByText('Datos incorrectos, vuelve a intentarlo')).toBeVisible();
+  const clave = page.getByLabel('Contraseña', { exact: true });
+  await expect(clave).toHaveAccessibleDescription('Datos incorrectos, vuelve a intentarlo');
 
   let envios = 0;
   page.on('request', (peticion) => void (peticion.url().endsWith('auth/login') && envios++));
@@ -29,11 +30,19 @@ test('a wrong password is told, the right one opens the dashboard and is remembe
   await page.waitForURL('**/dashboard');
   expect(envios).toBe(1);
 
+  // Another tab of the same user is signed out with this one.
+  const vecina = await page.context().newPage();
+  await vecina.goto('/dashboard');
+  await vecina.getByRole('heading').first().waitFor();
+
   const otroDia = await browser.newContext({ storageState: await page.context().storageState() });
   const pestana = await otroDia.newPage();
   await pestana.goto(servidor.sitio);
   await pestana.waitForURL('**/dashboard');
   await otroDia.close();
+
+  await page.getByRole('button', { name: 'Salir' }).click();
+  await Promise.all([page.waitForURL('**/login'), vecina.waitForURL('**/login')]);
 });
 
 test('a collaborator with several branches picks one, on a phone', async ({ page, errores }) => {

@@ -207,7 +207,12 @@ test('a Google sign-in leaves no token in the address, a cancelled one says so',
   await expect(page.getByText('Cancelaste el inicio de sesión con Google.')).toBeVisible();
   expect(page.url()).not.toContain('abc');
 
-  await page.goto('/pos_server/auth/google');
+  // A prepared link signs nobody in.
+  await page.goto('/auth/google/callback?token=ajeno&user=ajena&onboarding_step=COMPLETED');
+  await expect(page.getByText('No se pudo iniciar sesión con Google.')).toBeVisible();
+  expect(await page.evaluate(() => sessionStorage.getItem('token'))).toBeNull();
+
+  await page.getByRole('link', { name: 'Iniciar sesión con Google' }).click();
   await page.getByRole('textbox').fill(mariana);
   await page.keyboard.press('Enter');
   await page.getByLabel('Código').fill(await codigoPara(servidor, mariana));

@@ -43,12 +43,16 @@ export class RegisterStepService {
     this.skipBloqueado.set(false);
   }
 
+  /** Another number has yet to be proven. */
   setPhoneData(ladaCode: number, telefono: string): void {
+    if (telefono !== this.telefono() || ladaCode !== this.ladaCode()) this.telefonoVerificado.set(false);
     this.ladaCode.set(ladaCode);
     this.telefono.set(telefono);
   }
 
+  /** Another address has yet to be proven. */
   setEmailData(correo: string): void {
+    if (correo.toLowerCase() !== this.correo().toLowerCase()) this.correoVerificado.set(false);
     this.correo.set(correo);
   }
 

@@ -3,6 +3,7 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { AuthService } from '../../core/sesion/auth.service';
 import type { PasoOnboarding } from '../data/pasos';
+import { vuelveDeGoogle } from '../../core/sesion/marca-google';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
 import { SucursalPickerComponent } from '../../core/sucursal/sucursal-picker.component';
 import { CargandoComponent } from '../../core/ui/cargando.component';
@@ -32,8 +33,10 @@ export class GoogleCallbackComponent {
   constructor() {
     const { token, ...resto } = inject(ActivatedRoute).snapshot.queryParams as Record<string, string>;
     const { user, onboarding_step, nombre_usuario, zona_horaria } = resto;
-    if (!token || !user) {
-      void inject(Router).navigate(['/login'], { queryParams: resto, replaceUrl: true });
+    const empezada = vuelveDeGoogle('personal');
+    if (!token || !user || !empezada) {
+      const queryParams = token && user ? { google_error: 'no_empezada' } : resto;
+      void inject(Router).navigate(['/login'], { queryParams, replaceUrl: true });
       return;
     }
     // The token must not stay in the address bar or in the history.

@@ -8,6 +8,7 @@ import { AperturaFallidaComponent } from '../../core/avisos/apertura-fallida.com
 import { LoadingCurtainService } from '../../core/avisos/loading-curtain.service';
 import { estadoDe } from '../../core/http/error';
 import { AuthService } from '../../core/sesion/auth.service';
+import { marcarIdaAGoogle } from '../../core/sesion/marca-google';
 import type { RespuestaLogin } from '../../core/sesion/usuario';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
 import { SucursalPickerComponent } from '../../core/sucursal/sucursal-picker.component';
@@ -65,12 +66,15 @@ export class LoginComponent implements OnInit {
   protected readonly terminos = viewChild.required(TerminosModalComponent);
 
   protected readonly googleLoginUrl = `${API_BASE_URL}auth/google`;
+  protected readonly marcarIdaAGoogle = marcarIdaAGoogle;
   protected readonly hayDemo = DEMO_USUARIO !== '' && DEMO_PASSWORD !== '';
 
   protected readonly usuario = signal('');
   protected readonly password = signal('');
   /** Empty fields are pointed out once a sign-in was tried. */
   protected readonly intentado = signal(false);
+  /** Why the last try failed, when it was for what was typed: it stands under the password until that changes. */
+  protected readonly rechazo = signal('');
   protected readonly desafio = signal<Desafio2fa | null>(null);
   protected readonly olvidePasswordOpen = signal(false);
   readonly #enCurso = signal(false);
@@ -104,9 +108,9 @@ export class LoginComponent implements OnInit {
       error: (error: unknown) => {
         this.#enCurso.set(false);
         this.#cortina.hide();
-        this.#alertas.setMessageAlert(
-          this.#textos.instant(ERRORES_LOGIN[estadoDe(error)] ?? 'ALERTS.AUTH.LOGIN_SERVER_ERROR') as string,
-        );
+        const motivo = ERRORES_LOGIN[estadoDe(error)] ?? 'ALERTS.AUTH.LOGIN_SERVER_ERROR';
+        if (estadoDe(error) === 401) this.rechazo.set(motivo);
+        this.#alertas.setMessageAlert(this.#textos.instant(motivo) as string);
       },
     });
   }

@@ -166,7 +166,6 @@ export class VerificacionComponent {
       .pipe(takeUntilDestroyed(this.#vida))
       .subscribe({
         next: () => {
-          this.canal().verificado.set(false);
           this.isEditing.set(false);
           this.codigoEnviado.set(false);
           this.codeControl().reset('');

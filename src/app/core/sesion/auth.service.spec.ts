@@ -87,6 +87,22 @@ describe('AuthService', () => {
     expect(validacion.cancelled).toBe(true);
   });
 
+  it('signs out in the other tabs of the same user, and of nobody else', async () => {
+    const otra = new BroadcastChannel('sesion_cerrada');
+    const avisa = (idUser: string, token: string) => {
+      otra.postMessage({ idUser, token });
+      return new Promise((listo) => setTimeout(listo, 50));
+    };
+    sessionStorage.setItem('idUser', 'ana');
+    sessionStorage.setItem('token', 'de ana');
+    await avisa('luis', 'de luis');
+    expect(sessionStorage.getItem('token')).toBe('de ana');
+    await avisa('ana', 'de ana');
+    expect(sessionStorage.length).toBe(0);
+    expect(router.navigate).toHaveBeenCalledWith(['/login']);
+    otra.close();
+  });
+
   it('leaves nothing of the user behind when signing out, and the browser its language', () => {
     const permisos = TestBed.inject(MisPermisosService);
     const empresa = TestBed.inject(EmpresaContextService);

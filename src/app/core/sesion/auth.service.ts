@@ -15,6 +15,12 @@ import type { DatosSesion, RespuestaLogin } from './usuario';
 
 const DIAS_RECORDADO = 7;
 
+/** What a tab tells the others when its user signs out. */
+interface SesionCerrada {
+  idUser: string | null;
+  token: string | null;
+}
+
 /** Owns the staff session: keeps it, restores it, ends it, and leads the signed-in user to where they left off. */
 @Injectable({ providedIn: 'root' })
 export class AuthService extends AuthApi {
@@ -27,8 +33,15 @@ export class AuthService extends AuthApi {
   /** A sign-in by hand overtakes a restore that is still under way. */
   readonly #ingreso = new Subject<void>();
 
+  readonly #pestanas = new BroadcastChannel('sesion_cerrada');
+
   /** Whether this sign-in asked to be remembered; then a branch chosen later is remembered too. */
   rememberMeActual = false;
+
+  constructor() {
+    super();
+    this.#pestanas.onmessage = ({ data }: MessageEvent<SesionCerrada>) => this.#cerradaEnOtra(data);
+  }
 
   override login(credenciales: { nombre_usuario: string; password: string }): Observable<RespuestaLogin> {
     return defer(() => {
@@ -55,9 +68,26 @@ export class AuthService extends AuthApi {
     this.#fin.caducar();
   }
 
-  /** Signs out of this browser and, without waiting for it, of the server. */
+  /** Signs out in every tab of this browser and, without waiting for it, of the server. */
   cerrarSesion(): void {
+    const cerrada: SesionCerrada = {
+      idUser: sessionStorage.getItem('idUser'),
+      token: sessionStorage.getItem('token'),
+    };
     this.logout().subscribe({ error: () => undefined });
+    this.#salir();
+    this.#pestanas.postMessage(cerrada);
+  }
+
+  /** Another tab signed out: this one too, unless somebody else works in it. */
+  #cerradaEnOtra({ idUser, token }: SesionCerrada): void {
+    if (!idUser || sessionStorage.getItem('idUser') !== idUser) return;
+    // It may have signed in by itself, with a session of its own.
+    if (sessionStorage.getItem('token') !== token) this.logout().subscribe({ error: () => undefined });
+    this.#salir();
+  }
+
+  #salir(): void {
     this.#fin.salir();
     void this.#router.navigate(['/login']);
   }
