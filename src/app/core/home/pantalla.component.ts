@@ -28,7 +28,7 @@ type Carga = () => Promise<Type<unknown>>;
   selector: 'app-pantalla',
   imports: [BotonDirective, CargandoComponent, TranslatePipe, VacioComponent],
   templateUrl: './pantalla.component.html',
-  host: { class: 'block p-4 has-[.pantalla-completa]:h-full has-[.pantalla-completa]:p-0 md:p-6' },
+  host: { class: 'block p-4 has-[.pantalla-completa]:h-full has-[.pantalla-completa]:p-0 @medio:p-6' },
 })
 export class PantallaComponent {
   readonly vista = input.required<MenuOption>();
