@@ -158,7 +158,12 @@ test('an invoice shows on its own sale only, and is cancelled with a reason', as
     'GET',
     'ventas',
   );
-  const conFactura = ventas.find(({ id }) => id === 'venta-03268')!;
+  const { facturas } = await mariana<{ facturas: { venta_id: string; pdf_url: string | null }[] }>(
+    'GET',
+    'facturacion?estado=vigente',
+  );
+  const facturada = facturas.find(({ pdf_url }) => pdf_url)!.venta_id;
+  const conFactura = ventas.find(({ id }) => id === facturada)!;
   const sin = ventas.find(({ estado }) => estado === 'borrador')!;
 
   await entra();

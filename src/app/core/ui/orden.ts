@@ -5,21 +5,25 @@ export interface Orden {
 
 const comparador = new Intl.Collator('es-MX', { numeric: true, sensitivity: 'base' });
 
-/** A sorted copy, empty values last in both directions; for lists that are whole in the browser. */
+/** The rows in order, empty values last in both directions; for lists that are whole in the browser. */
 export function ordenadas<T>(
   filas: readonly T[],
   orden: Orden | null,
   valor: (fila: T, id: string) => unknown,
-): T[] {
-  if (!orden) return [...filas];
+): readonly T[] {
+  if (!orden) return filas;
   const signo = orden.sentido === 'asc' ? 1 : -1;
-  const vacio = (v: unknown): boolean => v == null || v === '';
-  return [...filas].sort((a, b) => {
-    const [x, y] = [valor(a, orden.id), valor(b, orden.id)];
-    if (vacio(x) || vacio(y)) return Number(vacio(x)) - Number(vacio(y));
-    return (
-      signo *
-      (typeof x === 'number' && typeof y === 'number' ? x - y : comparador.compare(String(x), String(y)))
-    );
-  });
+  return filas
+    .map((fila) => {
+      const v = valor(fila, orden.id);
+      return { fila, v: v === '' ? null : v };
+    })
+    .sort(({ v: x }, { v: y }) => {
+      if (x == null || y == null) return Number(x == null) - Number(y == null);
+      return (
+        signo *
+        (typeof x === 'number' && typeof y === 'number' ? x - y : comparador.compare(String(x), String(y)))
+      );
+    })
+    .map(({ fila }) => fila);
 }

@@ -1,14 +1,13 @@
 import { Component, computed, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BotonDirective } from './boton.directive';
 import { IconoComponent } from './icono.component';
 import { paginasVisibles } from './paginas';
 
-/** Moves through `total` records, `porPagina` at a time. Pages count from 0; one page alone shows no buttons. */
+/** `<app-paginador [(pagina)]="pagina" [total]="total()" [porPagina]="15" />`, which `app-tabla` brings along: moves through `total` records, `porPagina` at a time. Pages count from 0; one page alone shows no buttons. */
 @Component({
   selector: 'app-paginador',
   styleUrl: './paginador.component.css',
-  imports: [BotonDirective, IconoComponent, TranslatePipe],
+  imports: [IconoComponent, TranslatePipe],
   template: `
     @if (total() > 0) {
       <nav [attr.aria-label]="'APP.UI.PAGINAS' | translate">
@@ -17,7 +16,6 @@ import { paginasVisibles } from './paginas';
           <div>
             <button
               type="button"
-              appBoton="icono"
               [attr.aria-label]="'APP.UI.ANTERIOR' | translate"
               [disabled]="pagina() === 0"
               (click)="pagina.set(pagina() - 1)"
@@ -30,7 +28,6 @@ import { paginasVisibles } from './paginas';
               } @else {
                 <button
                   type="button"
-                  class="pagina"
                   [attr.aria-label]="'APP.UI.PAGINA' | translate: { n: n + 1 }"
                   [attr.aria-current]="n === pagina() ? 'page' : null"
                   (click)="pagina.set(n)"
@@ -41,7 +38,6 @@ import { paginasVisibles } from './paginas';
             }
             <button
               type="button"
-              appBoton="icono"
               [attr.aria-label]="'APP.UI.SIGUIENTE' | translate"
               [disabled]="pagina() >= paginas() - 1"
               (click)="pagina.set(pagina() + 1)"

@@ -6,8 +6,8 @@ import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { pantalla } from '../../core/ui/pantalla';
-import { CeldaDirective, TablaComponent, TarjetaDirective } from '../../core/ui/tabla.component';
-import type { Columna } from '../../core/ui/tabla.component';
+import { TABLA } from '../../core/ui/tabla';
+import type { Columna } from '../../core/ui/tabla';
 import type { TurnoCaja } from '../data/turno-caja';
 import { diferenciaClass, iconoDiferencia } from './cierre-caja-reglas';
 import { CierreCajaStore } from './cierre-caja.store';
@@ -18,17 +18,7 @@ const TRAMO = 60;
 /** The branch's shifts. On a narrower window the less telling columns give way; a phone shows cards with all. */
 @Component({
   selector: 'app-caja-historial',
-  imports: [
-    CeldaDirective,
-    DatePipe,
-    EtiquetaComponent,
-    IconoComponent,
-    ImportePipe,
-    NgTemplateOutlet,
-    TablaComponent,
-    TarjetaDirective,
-    TranslatePipe,
-  ],
+  imports: [DatePipe, EtiquetaComponent, IconoComponent, ImportePipe, NgTemplateOutlet, TABLA, TranslatePipe],
   templateUrl: './historial.component.html',
 })
 export class HistorialComponent {

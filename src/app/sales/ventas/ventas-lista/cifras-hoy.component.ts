@@ -1,45 +1,37 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { EsqueletoComponent } from '../../../core/ui/esqueleto.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { CifraComponent, CifrasComponent } from '../../../core/ui/cifras.component';
 import { DineroPipe } from '../../../core/ui/formatos.pipes';
-import { IconoComponent } from '../../../core/ui/icono.component';
+import { SegmentosComponent } from '../../../core/ui/segmentos.component';
+import type { Segmento } from '../../../core/ui/segmentos.component';
 import { VentasStore } from '../ventas.store';
 import { VentasListaStore } from './ventas-lista.store';
 
 /** Today's figures, of the user's own sales or of everybody's. */
 @Component({
   selector: 'app-cifras-hoy',
-  imports: [DineroPipe, EsqueletoComponent, IconoComponent, TranslatePipe],
+  imports: [CifraComponent, CifrasComponent, DineroPipe, SegmentosComponent, TranslatePipe],
   templateUrl: './cifras-hoy.component.html',
 })
 export class CifrasHoyComponent {
   readonly #ventas = inject(VentasStore);
+  readonly #textos = inject(TranslateService);
   protected readonly lista = inject(VentasListaStore);
 
   protected readonly cargando = computed(
     () => this.#ventas.ventas.cargando() && !this.#ventas.ventas.valor().length,
   );
-  protected readonly alcances = computed(() => [
-    { id: 'propio' as const, texto: 'VENTAS.KPI_SCOPE_MINE', icono: 'person', bloqueado: false },
-    {
-      id: 'todo' as const,
-      texto: 'VENTAS.KPI_SCOPE_ALL',
-      icono: this.lista.puedeVerTodo() ? 'storefront' : 'lock',
-      bloqueado: !this.lista.puedeVerTodo(),
-    },
-  ]);
-  protected readonly tarjetas = computed(() => {
-    const c = this.lista.cifras();
+  protected readonly alcances = computed((): Segmento<'propio' | 'todo'>[] => {
+    const todo = this.lista.puedeVerTodo();
     return [
-      { titulo: 'VENTAS.KPI_SALES_TODAY', icono: 'receipt_long', cuenta: c.ventas, monto: c.vendido },
-      { titulo: 'VENTAS.KPI_COLLECTED_TODAY', icono: 'payments', monto: c.cobrado },
+      { id: 'propio', texto: this.#textos.instant('VENTAS.KPI_SCOPE_MINE'), icono: 'person' },
       {
-        titulo: 'VENTAS.KPI_CREDIT_PENDING_TODAY',
-        icono: 'schedule',
-        monto: c.creditoPendiente,
-        creditos: c.creditos,
+        id: 'todo',
+        texto: this.#textos.instant('VENTAS.KPI_SCOPE_ALL'),
+        icono: todo ? 'storefront' : 'lock',
+        deshabilitado: !todo,
+        ayuda: todo ? undefined : this.#textos.instant('VENTAS.KPI_SCOPE_HINT'),
       },
-      { titulo: 'VENTAS.KPI_AVG_TICKET_TODAY', icono: 'trending_up', monto: c.ticketPromedio },
     ];
   });
 }

@@ -1,30 +1,35 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { IconoComponent } from '../../../core/ui/icono.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { BarraListaComponent } from '../../../core/ui/barra-lista.component';
+import { SegmentosComponent } from '../../../core/ui/segmentos.component';
 import { VentasStore } from '../ventas.store';
 import { VentasListaStore } from './ventas-lista.store';
 
 /** Search, state and branch; on phones also the states one looks for most, a tap away. */
 @Component({
   selector: 'app-filtros-ventas',
-  imports: [IconoComponent, TranslatePipe],
+  imports: [BarraListaComponent, SegmentosComponent, TranslatePipe],
   templateUrl: './filtros-ventas.component.html',
 })
 export class FiltrosVentasComponent {
+  readonly #textos = inject(TranslateService);
   protected readonly ventas = inject(VentasStore);
-  protected readonly lista = inject(VentasListaStore);
+  protected readonly lista = inject(VentasListaStore).lista;
+  protected readonly filtros = this.lista.filtros;
 
-  protected readonly rapidos = [
-    { id: '', texto: 'VENTAS.FILTER_ALL' },
-    { id: 'confirmada', texto: 'VENTAS.STATE_CONFIRMED' },
-    { id: 'borrador', texto: 'VENTAS.STATE_DRAFT' },
-  ];
   protected readonly estados = [
-    { id: '', texto: 'VENTAS.FILTER_ALL' },
-    { id: 'borrador', texto: 'VENTAS.STATE_DRAFT' },
-    { id: 'confirmada', texto: 'VENTAS.STATE_CONFIRMED' },
-    { id: 'pagada', texto: 'VENTAS.STATE_PAID' },
-    { id: 'cancelada', texto: 'VENTAS.STATE_CANCELLED' },
-    { id: 'devuelta', texto: 'VENTAS.STATE_RETURNED' },
-  ];
+    ['', 'VENTAS.FILTER_ALL'],
+    ['borrador', 'VENTAS.STATE_DRAFT'],
+    ['confirmada', 'VENTAS.STATE_CONFIRMED'],
+    ['pagada', 'VENTAS.STATE_PAID'],
+    ['cancelada', 'VENTAS.STATE_CANCELLED'],
+    ['devuelta', 'VENTAS.STATE_RETURNED'],
+  ].map(([id, clave]) => ({ id, texto: this.#textos.instant(clave) as string }));
+  protected readonly rapidos = ['', 'confirmada', 'borrador'].map((id) =>
+    this.estados.find((estado) => estado.id === id)!,
+  );
+
+  protected filtrar(cambio: { estado: string } | { sucursal: string }): void {
+    this.filtros.update((filtros) => ({ ...filtros, ...cambio }));
+  }
 }

@@ -1,29 +1,22 @@
-import { diaDe } from '../../../core/ui/formatos.ts';
-import { sinAcentos } from '../../../core/ui/texto.ts';
+import { fechaLocal } from '../../../core/ui/formatos.ts';
 import { redondearCentavos } from '../../../core/ui/monto.ts';
 import type { Venta } from '../../data/venta.ts';
 
-export interface FiltrosLista {
-  /** Empty texts let everything pass. */
-  estado: string;
-  sucursal: string;
-  search: string;
-}
+/** Empty filters let everything pass. */
+export const pasaVenta = (
+  venta: Venta,
+  { estado, sucursal }: { estado: string; sucursal: string },
+): boolean => (!estado || venta.estado === estado) && (!sucursal || venta.sucursal_id === sucursal);
 
-/** The sales that pass all filters, in their order. The search looks into folio and customer. */
-export function filtrarVentas(ventas: readonly Venta[], { estado, sucursal, search }: FiltrosLista): Venta[] {
-  const buscado = sinAcentos(search);
-  const contiene = (texto: string | null | undefined) => !!texto && sinAcentos(texto).includes(buscado);
-  return ventas.filter(
-    (venta) =>
-      (!estado || venta.estado === estado) &&
-      (!sucursal || venta.sucursal_id === sucursal) &&
-      (!buscado || contiene(venta.folio) || contiene(venta.nombre_cliente)),
-  );
+/** Those made on a local day, compared as moments: reading thousands of dates into days takes too long. */
+export function ventasDelDia(ventas: readonly Venta[], dia: string): Venta[] {
+  const desde = fechaLocal(dia);
+  const hasta = new Date(desde.getFullYear(), desde.getMonth(), desde.getDate() + 1).getTime();
+  return ventas.filter(({ created_at }) => {
+    const momento = Date.parse(created_at);
+    return momento >= desde.getTime() && momento < hasta;
+  });
 }
-
-export const ventasDelDia = (ventas: readonly Venta[], dia: string): Venta[] =>
-  ventas.filter(({ created_at }) => diaDe(new Date(created_at)) === dia);
 
 const suma = (ventas: readonly Venta[]): number =>
   redondearCentavos(ventas.reduce((total, venta) => total + venta.total, 0));
