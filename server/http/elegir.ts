@@ -6,6 +6,10 @@ export function elegir<T extends TObject>(esquema: T, cuerpo: Static<T>): Static
   return Object.fromEntries(Object.entries(cuerpo).filter(([clave]) => claves.has(clave))) as Static<T>;
 }
 
+/** A copy with only these fields. */
+export const elegirClaves = <T extends object, C extends keyof T>(registro: T, ...claves: C[]): Pick<T, C> =>
+  Object.fromEntries(claves.map((clave) => [clave, registro[clave]])) as Pick<T, C>;
+
 /** A copy without these fields: what a stored record holds for the server alone. */
 export function sin<T extends object, C extends keyof T>(registro: T, ...claves: C[]): Omit<T, C> {
   const copia = { ...registro };

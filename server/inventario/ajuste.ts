@@ -13,12 +13,9 @@ function vendidosDe(db: DatabaseSync, { empresa_id, id }: InventarioGuardado): M
   movimientosInventario(db);
   const filas = preparar(
     db,
-    `SELECT producto_id, sum(iif(doc ->> '$.tipo' = 'venta', 1, -1) * (doc ->> '$.cantidad')) AS vendidos
-     FROM movimientos_inventario
-     WHERE empresa_id = ? AND producto_id IN (SELECT id FROM productos WHERE empresa_id = ? AND inventario_id = ?)
-       AND doc ->> '$.tipo' IN ('venta', 'devolucion')
-     GROUP BY producto_id`,
-  ).all(empresa_id, empresa_id, id);
+    `SELECT producto_id, sum(iif(tipo = 'venta', cantidad, -cantidad)) AS vendidos FROM movimientos_inventario
+     WHERE empresa_id = ? AND inventario_id = ? AND tipo IN ('venta', 'devolucion') GROUP BY producto_id`,
+  ).all(empresa_id, id);
   return new Map(filas.map((fila) => [String(fila['producto_id']), Number(fila['vendidos'])]));
 }
 

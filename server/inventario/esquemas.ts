@@ -5,9 +5,7 @@ const texto = (maxLength: number) => Type.Optional(Type.String({ maxLength }));
 
 export const Campo = Type.Object({
   nombre: Type.String({ maxLength: 100 }),
-  tipo: Type.Union(
-    (['texto', 'numero', 'moneda', 'fecha', 'booleano', 'lista'] as const).map((tipo) => Type.Literal(tipo)),
-  ),
+  tipo: Type.Enum(['texto', 'numero', 'moneda', 'fecha', 'booleano', 'lista']),
   requerido: Type.Boolean({ default: false }),
   es_base: Type.Boolean({ default: false }),
   visible_online: Type.Boolean({ default: false }),
@@ -29,12 +27,6 @@ export const Cambios = Type.Object({
   direccion: texto(500),
   moneda: Type.Optional(Type.String({ pattern: '^[A-Z]{3}$' })),
   publicar_internet: Type.Optional(Type.Boolean()),
-  nivel_funnel: Type.Optional(
-    Type.Union(
-      (['solo_whatsapp', 'carrito_cotizacion', 'funnel_completo'] as const).map((nivel) =>
-        Type.Literal(nivel),
-      ),
-    ),
-  ),
+  nivel_funnel: Type.Optional(Type.Enum(['solo_whatsapp', 'carrito_cotizacion', 'funnel_completo'])),
   numero_whatsapp_id: Type.Optional(anulable(Type.String())),
 });

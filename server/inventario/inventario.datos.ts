@@ -56,7 +56,9 @@ export const productos = (db: DatabaseSync) =>
   new Coleccion<ProductoGuardado>(db, 'productos', ['inventario_id', 'activo', 'veces_usado', 'busqueda']);
 export const movimientosInventario = (db: DatabaseSync) =>
   new Coleccion<MovimientoGuardado>(db, 'movimientos_inventario', [
-    ['producto_id', 'created_at'],
+    ['producto_id', 'created_at', 'tipo', 'cantidad'],
+    // All that the sales of an inventory are summed up from.
+    ['inventario_id', 'created_at', 'tipo', 'producto_id', 'cantidad', 'valor', 'moneda', 'documento_id'],
     ['documento_id', 'producto_id'],
   ]);
 export const categoriasInventario = (db: DatabaseSync) =>

@@ -2,7 +2,6 @@ import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { exigirPermiso } from '../auth/guardia.ts';
-import { CATALOGO_PROD_SERV } from '../catalogos-din/clave-prod-serv.catalogo.ts';
 import { transaccion } from '../db/abrir.ts';
 import { preparar } from '../db/coleccion.ts';
 import { elegir } from '../http/elegir.ts';
@@ -12,8 +11,11 @@ import type { Recurso } from '../http/recurso.ts';
 import { unaVez } from '../http/una-vez.ts';
 import { exigirSucursal } from '../sucursal/sucursal.rules.ts';
 import { igualable } from '../texto.ts';
+import { analisisDeProductos } from './analisis.routes.ts';
 import { archivosDeProducto, quitarArchivos } from './archivos.routes.ts';
-import { Cambios, Campo, Datos } from './esquemas.ts';
+import { NuevoInventario, crearInventario, exigirNombre } from './crear.ts';
+import { Cambios } from './esquemas.ts';
+import { importarExcel } from './excel/excel.routes.ts';
 import {
   categoriasInventario,
   inventarioDe,
@@ -32,16 +34,19 @@ const DERECHOS: Partial<Record<string, string | string[]>> = {
   numero_whatsapp_id: ['catalogo.funnel.configurar', 'inv.editar'],
 };
 
-function exigirNombre(nombre: string): string {
-  if (!nombre.trim()) throw new Rechazo(400, 'Escribe el nombre del inventario.');
-  return nombre.trim();
-}
-
 export const inventario: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db } = app;
   const config = { permiso: ['inv.ver', 'ventas.ver', 'oc.ver', 'cot.ver', 'rep.inventario'] };
+  // A field may be called "__proto__": values are read by name, never merged into objects.
+  app.addContentTypeParser(
+    'application/json',
+    { parseAs: 'string' },
+    app.getDefaultJsonParser('ignore', 'ignore'),
+  );
+  app.register(importarExcel);
   productosInventario(app);
+  analisisDeProductos(app);
   app.register(archivosDeProducto);
 
   const conCuenta = (uno: InventarioGuardado) => ({
@@ -63,51 +68,12 @@ export const inventario: Recurso = (app) => {
     '/inventario/create',
     {
       config: { permiso: 'inv.crear' },
-      schema: {
-        body: Type.Object({
-          ...Datos.properties,
-          sucursal_id: Type.String(),
-          campos: Type.Array(Campo, { minItems: 1, maxItems: 200 }),
-        }),
-      },
+      schema: { body: NuevoInventario },
     },
     (request) =>
       unaVez(db, request, () => {
         const { usuario, body } = request;
-        const nombre = exigirNombre(body.nombre);
-        if (body.publicar_internet) exigirPermiso(usuario, 'inv.publicar');
-        const nombres = body.campos.map((campo) => igualable(campo.nombre));
-        // Values are kept by field name.
-        if (nombres.includes('') || new Set(nombres).size < nombres.length)
-          throw new Rechazo(400, 'Cada campo necesita un nombre distinto.');
-        const creado = inventarios(db).guardar({
-          ...elegir(Datos, body),
-          id: randomUUID(),
-          empresa_id: usuario.empresa_id,
-          sucursal_id: exigirSucursal(db, usuario, body.sucursal_id).id,
-          nombre,
-          nivel_funnel: 'solo_whatsapp',
-          numero_whatsapp_id: null,
-          activo: true,
-          created_at: new Date().toISOString(),
-          campos: body.campos.map((campo, orden) => {
-            const catalogo_relacionado_id = campo.catalogo_relacionado_id ?? null;
-            return {
-              ...elegir(Campo, campo),
-              id: randomUUID(),
-              nombre: campo.nombre.trim(),
-              orden,
-              catalogo_relacionado_id,
-              catalogo_codigo:
-                catalogo_relacionado_id === CATALOGO_PROD_SERV.id ? CATALOGO_PROD_SERV.codigo : null,
-              catalogo_relacionado_campo_texto: campo.catalogo_relacionado_campo_texto ?? null,
-            };
-          }),
-        });
-        auditar(db, usuario, {
-          ...{ accion: 'CREATE_INVENTARIO', tabla: 'inventarios', id_registro: creado.id },
-          datos_nuevos: creado,
-        });
+        const creado = crearInventario(db, usuario, body);
         return { inventario: conCuenta(creado), campos: creado.campos };
       }),
   );

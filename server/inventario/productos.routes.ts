@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
@@ -12,6 +11,7 @@ import { unaVez } from '../http/una-vez.ts';
 import { ventas } from '../ventas/ventas.datos.ts';
 import { productosAjuste } from './ajuste.ts';
 import { quitarArchivos } from './archivos.routes.ts';
+import { productoVacio } from './crear.ts';
 import { inventarioDe, movimientosInventario, productoDe, productos } from './inventario.datos.ts';
 import type { ProductoGuardado } from './inventario.datos.ts';
 import { conCambioDeStock, guardarValores } from './producto.rules.ts';
@@ -83,20 +83,7 @@ export const productosInventario: Recurso = (app) => {
       unaVez(db, request, () => {
         const { usuario, params, body } = request;
         const inventario = inventarioDe(db, usuario, params.id);
-        const vacio: ProductoGuardado = {
-          id: randomUUID(),
-          empresa_id: usuario.empresa_id,
-          inventario_id: inventario.id,
-          valores: {},
-          activo: true,
-          created_at: new Date().toISOString(),
-          clave_prod_serv: '',
-          clave_unidad: '',
-          stock_minimo: 0,
-          veces_usado: 0,
-          busqueda: '',
-        };
-        const producto = guardarValores(db, inventario, vacio, body.valores, true);
+        const producto = guardarValores(db, inventario, productoVacio(inventario), body.valores, true);
         anotar(usuario, 'CREATE_PRODUCTO', undefined, producto);
         return { producto: ver(producto) };
       }),

@@ -108,11 +108,7 @@ export const recursoTraspasos: Recurso = (app) => {
       schema: {
         params: Type.Object({ id: Type.String(), linea_id: Type.String() }),
         body: Type.Object({
-          accion: Type.Union([
-            Type.Literal('aceptar_cambios'),
-            Type.Literal('crear_nuevo'),
-            Type.Literal('cancelar'),
-          ]),
+          accion: Type.Enum(['aceptar_cambios', 'crear_nuevo', 'cancelar']),
         }),
       },
     },

@@ -1,9 +1,18 @@
 import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { consulta } from '../../core/http/consulta';
+import { conClave } from '../../core/http/intento';
 import { ruta } from '../../core/http/ruta';
 import { ClienteConSesion } from '../../core/sesion/cliente-con-sesion';
 import type { CategoriaAdjunto, DocumentoAdjunto } from '../../core/referencias/documento-adjunto';
+import type {
+  AnalisisProducto,
+  ClientesProducto,
+  ProveedoresProducto,
+  VentaProducto,
+  VentasPorProducto,
+} from './analisis-producto';
+import type { AnalisisExcel, ImportacionExcel, ResultadoImportacionExcel } from './importacion-excel';
 import type {
   CambiosInventario,
   CampoInventario,
@@ -153,6 +162,55 @@ export class InventarioService extends ClienteConSesion {
   ): Observable<{ movimientos: MovimientoInventario[] }> {
     return this.http.get<{ movimientos: MovimientoInventario[] }>(
       ruta`inventario/${inventarioId}/productos/${productoId}/movimientos`,
+    );
+  }
+
+  getAnalisisProducto(inventarioId: string, productoId: string): Observable<{ analisis: AnalisisProducto }> {
+    return this.http.get<{ analisis: AnalisisProducto }>(
+      ruta`inventario/${inventarioId}/productos/${productoId}/analisis`,
+    );
+  }
+
+  getVentasProducto(inventarioId: string, productoId: string): Observable<{ ventas: VentaProducto[] }> {
+    return this.http.get<{ ventas: VentaProducto[] }>(
+      ruta`inventario/${inventarioId}/productos/${productoId}/ventas`,
+    );
+  }
+
+  getClientesProducto(inventarioId: string, productoId: string): Observable<ClientesProducto> {
+    return this.http.get<ClientesProducto>(ruta`inventario/${inventarioId}/productos/${productoId}/clientes`);
+  }
+
+  getProveedoresProducto(inventarioId: string, productoId: string): Observable<ProveedoresProducto> {
+    return this.http.get<ProveedoresProducto>(
+      ruta`inventario/${inventarioId}/productos/${productoId}/proveedores`,
+    );
+  }
+
+  /** Days as "yyyy-MM-dd", both included; an empty one leaves its side open. */
+  getVentasPorProducto(
+    inventarioId: string,
+    fechaInicio?: string,
+    fechaFin?: string,
+  ): Observable<VentasPorProducto> {
+    return this.http.get<VentasPorProducto>(ruta`inventario/${inventarioId}/ventas-por-producto`, {
+      params: consulta({ fecha_inicio: fechaInicio, fecha_fin: fechaFin }),
+    });
+  }
+
+  /** Reads a workbook and proposes what each column holds; nothing is stored. */
+  analizarExcelInventario(archivo: File): Observable<AnalisisExcel> {
+    const formulario = new FormData();
+    formulario.append('archivo', archivo);
+    return this.http.post<AnalisisExcel>(ruta`inventario/importar-excel/analizar`, formulario);
+  }
+
+  /** Makes an inventory with its fields and products, all or nothing. */
+  confirmarImportacionExcel(datos: ImportacionExcel, clave?: string): Observable<ResultadoImportacionExcel> {
+    return this.http.post<ResultadoImportacionExcel>(
+      ruta`inventario/importar-excel/confirmar`,
+      datos,
+      conClave(clave),
     );
   }
 
