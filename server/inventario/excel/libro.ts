@@ -8,7 +8,7 @@ export type Libro = { filas: Celda[][] } | { falla: string };
 
 const MB = 1024 * 1024;
 export const MAXIMO_MB = 10;
-const DESCOMPRIMIDO = 150 * MB;
+const DESCOMPRIMIDO = 100 * MB;
 const ESPERA_MS = 30_000;
 
 const DEMASIADO_GRANDE = 'El libro es demasiado grande. Divídelo en partes más pequeñas.';
@@ -24,7 +24,7 @@ const MENSAJES: Record<string, string> = {
 export async function leerLibro(datos: Buffer): Promise<Celda[][]> {
   const hilo = new Worker(new URL('./libro.worker.ts', import.meta.url), {
     workerData: { datos, maximoBytes: DESCOMPRIMIDO },
-    resourceLimits: { maxOldGenerationSizeMb: 1024 },
+    resourceLimits: { maxOldGenerationSizeMb: 384 },
   });
   const plazo = setTimeout(() => void hilo.terminate(), ESPERA_MS);
   try {
