@@ -13,6 +13,7 @@ import { entrar } from './entrar.ts';
 import { gastar } from './limites.ts';
 import { cambiarUsuario, usuarios } from './usuarios.datos.ts';
 import { buscarUsuario, correoLimpio, fichaDe, usuarioNuevo } from './usuarios.rules.ts';
+import { empezarVinculo, quienVincula, vincular } from './vinculo-google.ts';
 
 const POR_CORREO_Y_DIRECCION = { maximo: 5, minutos: 60 };
 const POR_DIRECCION = { maximo: 30, minutos: 60 };
@@ -84,13 +85,26 @@ export const google: Recurso = (app) => {
       salidas: { cancelar: 'Cancelar', sin_codigo: 'Sin código' },
     });
 
-  api.get('/auth/google', { config: { publica: true } }, (_request, reply) => pedirCuenta(reply));
+  const Visita = Type.Object({ vinculo: Type.Optional(Type.String({ maxLength: 100 })) });
+  const vencido = (reply: FastifyReply) => volver(reply, { google_error: 'vinculo_vencido' });
+
+  api.get(
+    '/auth/google',
+    { config: { publica: true }, schema: { querystring: Visita } },
+    (request, reply) => {
+      const { vinculo } = request.query;
+      return vinculo && !quienVincula(db, request, vinculo) ? vencido(reply) : pedirCuenta(reply);
+    },
+  );
+
+  api.post('/auth/google/vincular', ({ usuario }) => ({ vinculo: empezarVinculo(db, usuario) }));
 
   api.post(
     '/auth/google',
     {
       config: { publica: true },
       schema: {
+        querystring: Visita,
         body: Type.Object({
           accion: Type.Optional(Type.String()),
           correo: Type.String({ maxLength: 254 }),
@@ -98,8 +112,12 @@ export const google: Recurso = (app) => {
         }),
       },
     },
-    async ({ body, ip }, reply) => {
+    async (request, reply) => {
+      const { body, ip } = request;
       const { accion, code } = body;
+      const { vinculo } = request.query;
+      const quien = vinculo ? quienVincula(db, request, vinculo) : null;
+      if (vinculo && !quien) return vencido(reply);
       if (accion === 'cancelar') return volver(reply, { google_error: 'cancelado' });
       if (accion === 'sin_codigo') return volver(reply, { google_error: 'correo_no_verificado' });
       try {
@@ -125,7 +143,8 @@ export const google: Recurso = (app) => {
         return volver(
           reply,
           transaccion(db, () => {
-            const usuario = usuarioDeGoogle(db, correo);
+            const usuario =
+              vinculo && quien ? vincular(db, quien, vinculo, correo) : usuarioDeGoogle(db, correo);
             if ('google_error' in usuario) return usuario;
             cambiarUsuario(db, usuario.id, () => ({ google_email: correo }));
             const { token, user, onboarding_step, nombre_usuario, zona_horaria } = entrar(db, usuario.id, ip);
@@ -144,8 +163,12 @@ export const google: Recurso = (app) => {
     google_email: google_email ?? null,
   }));
 
-  api.post('/auth/google/desconectar', async ({ usuario }) => {
-    cambiarUsuario(db, usuario.id, () => ({ google_email: undefined }));
-    return {};
-  });
+  api.post('/auth/google/desconectar', async ({ usuario }) =>
+    transaccion(db, () => {
+      cambiarUsuario(db, usuario.id, () => ({ google_email: undefined }));
+      const hecho = { accion: 'DESCONECTAR_GOOGLE_CALENDAR', tabla: 'name_usuario', id_registro: usuario.id };
+      auditar(db, usuario, hecho);
+      return {};
+    }),
+  );
 };

@@ -5,22 +5,23 @@ import { servidorDePrueba } from '../pruebas.ts';
 function conGoogle() {
   const servidor = servidorDePrueba();
   const { app, buzon } = servidor;
-  const enviar = (datos: Record<string, string>) =>
+  const enviar = (datos: Record<string, string>, vinculo = '', sitio = 'same-origin') =>
     app.inject({
       method: 'POST',
-      url: '/pos_server/auth/google',
-      headers: { 'content-type': 'application/x-www-form-urlencoded' },
+      url: `/pos_server/auth/google?vinculo=${vinculo}`,
+      headers: { 'content-type': 'application/x-www-form-urlencoded', 'sec-fetch-site': sitio },
       payload: String(new URLSearchParams(datos)),
     });
-  const destino = async (datos: Record<string, string>) => {
-    const { pathname, searchParams } = new URL((await enviar(datos)).headers.location!, 'http://localhost');
+  const destino = async (datos: Record<string, string>, vinculo?: string, sitio?: string) => {
+    const respuesta = await enviar(datos, vinculo, sitio);
+    const { pathname, searchParams } = new URL(respuesta.headers.location!, 'http://localhost');
     assert.equal(pathname, '/auth/google/callback');
     return Object.fromEntries(searchParams);
   };
   /** The whole way through: the address, then the code of its letter. */
-  const entrar = async (correo: string) => {
-    await enviar({ correo });
-    return destino({ correo, code: /\d{6}/.exec(buzon.cartas.at(-1)!.texto)![0] });
+  const entrar = async (correo: string, vinculo?: string) => {
+    await enviar({ correo }, vinculo);
+    return destino({ correo, code: /\d{6}/.exec(buzon.cartas.at(-1)!.texto)![0] }, vinculo);
   };
   return { ...servidor, enviar, destino, entrar };
 }
@@ -65,4 +66,23 @@ test('Google refusals carry their reason back', async () => {
   assert.equal(sinLetra.statusCode, 200);
   assert.doesNotMatch(sinLetra.body, /<script/);
   assert.match(String(sinLetra.headers['content-security-policy']), /default-src 'none'; style-src 'nonce-/);
+});
+
+test('a signed-in user links any Google account of his that nobody else comes in with', async () => {
+  const { entra, pide, entrar, destino } = conGoogle();
+  const ana = entra({ id: 'ana', nombre_usuario: 'ana', correo: 'ana@uno.example' });
+  entra({ id: 'b', nombre_usuario: 'b', correo: 'b@gmail.example' });
+  const vinculo = async () => (await pide('POST', 'auth/google/vincular', {}, ana)).json().vinculo as string;
+
+  const ajeno = { google_error: 'correo_ya_vinculado' };
+  assert.deepEqual(await entrar('b@gmail.example', await vinculo()), ajeno);
+  const marca = await vinculo();
+  assert.equal((await entrar('ana.personal@gmail.example', marca))['user'], 'ana');
+  const estado = { conectado: true, google_email: 'ana.personal@gmail.example' };
+  assert.deepEqual((await pide('GET', 'auth/google/estado', undefined, ana)).json(), estado);
+
+  const vencido = { google_error: 'vinculo_vencido' };
+  const correo = 'otra@gmail.example';
+  assert.deepEqual(await destino({ correo }, marca), vencido, 'a mark serves once');
+  assert.deepEqual(await destino({ correo }, await vinculo(), 'cross-site'), vencido);
 });
