@@ -12,6 +12,7 @@ import { abrirBase, transaccion } from '../server/db/abrir.ts';
 import { sembrarDemo } from '../server/db/demo.ts';
 import { guardarProducto, inventarios, productos } from '../server/inventario/inventario.datos.ts';
 import { ventas } from '../server/ventas/ventas.datos.ts';
+import { medir } from './medir.ts';
 
 const PRODUCTOS = 20_000;
 const VENTAS = 100_000;
@@ -59,22 +60,6 @@ const pedir = async (method: 'GET' | 'POST' | 'PATCH', url: string, payload?: ob
   if (respuesta.statusCode !== 200) throw new Error(`${url}: ${respuesta.body}`);
   return respuesta;
 };
-
-const VECES = 15;
-async function medir(titulo: string, accion: () => Promise<{ rawPayload: Buffer }>): Promise<void> {
-  const tiempos: number[] = [];
-  let bytes = 0;
-  for (let i = 0; i < VECES; i++) {
-    const inicio = performance.now();
-    bytes = (await accion()).rawPayload.length;
-    tiempos.push(performance.now() - inicio);
-  }
-  tiempos.sort((a, b) => a - b);
-  const ms = (n: number) => n.toFixed(1).padStart(8);
-  console.log(
-    `${titulo.padEnd(34)}${ms(tiempos[VECES >> 1]!)} ms  worst ${ms(tiempos.at(-1)!)} ms  ${ms(bytes / 1024)} kB`,
-  );
-}
 
 const pagina = (q: string, page = 0) =>
   pedir('GET', `ventas/productos-paginados/suc-centro?page=${page}&pageSize=24&q=${encodeURIComponent(q)}`);

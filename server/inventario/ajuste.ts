@@ -35,9 +35,10 @@ export function productosAjuste(db: DatabaseSync, inventario: InventarioGuardado
       return {
         fila: { id, nombre, stock, vendidos: vendidos.get(id) ?? 0 } satisfies ProductoAjuste,
         minimo,
+        orden: producto.busqueda,
       };
     })
-    .sort((a, b) => b.fila.vendidos - a.fila.vendidos || a.fila.nombre.localeCompare(b.fila.nombre));
+    .sort((a, b) => b.fila.vendidos - a.fila.vendidos || (a.orden < b.orden ? -1 : 1));
   const solo = (lista: typeof filas) => lista.map(({ fila }) => fila);
   if (todos || palabras.length) return { modo: 'busqueda', productos: solo(filas) };
   const bajos = filas.filter(({ fila: { stock }, minimo }) => stock > 0 && stock <= minimo);
