@@ -22,6 +22,10 @@ export const horaLocal = (instante: Date | string | number, zona = ''): string =
 export const diaLocal = (instante: Date | string, zona = ''): string =>
   horaLocal(instante, zona).slice(0, 10);
 
+/** "dd/mm/yyyy", as documents print a day, or an instant in that zone. */
+export const fechaImpresa = (fecha: string, zona = ''): string =>
+  (fecha.length === 10 ? fecha : diaLocal(fecha, zona)).split('-').reverse().join('/');
+
 /** The instant at which clocks in that zone show a local time ("yyyy-MM-ddTHH:mm"). */
 export function instanteDe(local: string, zona = ''): Date {
   const utc = Date.parse(`${local}Z`);

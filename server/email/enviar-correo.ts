@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { gastar } from '../auth/limites.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
+import type { Carta } from '../buzon.ts';
 import { Rechazo } from '../http/rechazo.ts';
 import { esCorreo } from '../texto.ts';
 
@@ -19,7 +20,7 @@ const POR_EMPRESA = { maximo: 200, minutos: 24 * 60 };
 export function enviarCorreo(
   { db, buzon }: FastifyInstance,
   quien: UsuarioGuardado,
-  carta: { para: string; asunto: string; texto: string },
+  carta: Omit<Carta, 'medio'>,
 ): void {
   const para = carta.para.trim();
   if (!esCorreo(para)) throw new Rechazo(400, 'Escribe un correo válido.');
@@ -31,5 +32,5 @@ export function enviarCorreo(
   const { id, empresa_id } = quien;
   gastar(db, `correo:${id}`, POR_USUARIO, 'Ya enviaste muchos correos en esta hora. Inténtalo más tarde.');
   gastar(db, `correos:${empresa_id}`, POR_EMPRESA, 'Tu empresa llegó al límite de correos de hoy.');
-  buzon.enviar({ medio: 'correo', para, asunto: carta.asunto, texto: carta.texto });
+  buzon.enviar({ ...carta, medio: 'correo', para });
 }

@@ -122,13 +122,13 @@ export const facturacion: Recurso = async (app) => {
   api.get(
     '/public/facturas/:clave/factura.pdf',
     { config: { publica: true }, schema: { params: Type.Object({ clave: Type.String({ minLength: 20 }) }) } },
-    ({ params }, reply) => {
+    async ({ params }, reply) => {
       const [hallada] = facturas(db).todas({ donde: { pdf_clave: params.clave }, limite: 1 });
       const factura = existente(hallada, NO_EXISTE);
       return reply
         .type('application/pdf')
         .header('content-disposition', `inline; filename="${encodeURIComponent(factura.folio)}.pdf"`)
-        .send(pdfFactura(factura, ...emisorDe(factura)));
+        .send(await pdfFactura(app, factura));
     },
   );
 };

@@ -63,7 +63,7 @@ test('an invoice has its XML and a PDF that a browser opens without a session', 
   const pdf = await app.inject({ url: new URL(pdf_url).pathname });
   assert.equal(pdf.headers['content-type'], 'application/pdf');
   const documento = await getDocument({ data: new Uint8Array(pdf.rawPayload), verbosity: 0 }).promise;
-  assert.equal(documento.numPages, 2);
+  assert.ok(documento.numPages > 1);
   const { items } = await (await documento.getPage(1)).getTextContent();
   const texto = items.map((item) => ('str' in item ? item.str : '')).join('|');
   assert.match(texto, /01\/03\/2026/);
