@@ -6,6 +6,7 @@ import { responderError } from './http/errores.ts';
 import type { Rechazo } from './http/rechazo.ts';
 import type { Piezas } from './http/recurso.ts';
 import { protegerRespuestas } from './http/sitio.ts';
+import { cambiarUnaVez } from './http/una-vez.ts';
 import { rutas } from './rutas.ts';
 
 /** The whole REST server; production, development and the tests use this same one. */
@@ -25,6 +26,7 @@ export function buildApp(piezas: Piezas): FastifyInstance {
   app.register(
     async (api) => {
       exigirSesion(api, piezas.db);
+      cambiarUnaVez(api, piezas.db);
       api.setNotFoundHandler((_request, reply) =>
         reply.code(404).send({ message: 'No existe esa dirección' }),
       );

@@ -2,7 +2,6 @@ import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { abrirSesion } from '../auth/sesiones.datos.ts';
 import { usuarios } from '../auth/usuarios.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { empresas, fichaDeEmpresa } from '../empresa/empresa.datos.ts';
 import { existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
@@ -31,33 +30,32 @@ export const admin: Recurso = (app) => {
   api.post(
     '/admin/empresas/:id/impersonar',
     { config: { operador: true }, schema: { params: Type.Object({ id: Type.String() }) } },
-    async ({ usuario: operador, params, ip }) =>
-      transaccion(db, () => {
-        const empresa = existente(empresas(db).porId(params.id), 'No encontramos esa empresa');
-        const titular = existente(
-          usuarios(db)
-            .lista(empresa.id, { donde: { role: 'PRIMARY' } })
-            .find(({ enabled }) => enabled),
-          'Esta empresa no tiene un usuario principal activo',
-        );
-        const { id, nombre_usuario, zona_horaria } = titular;
-        const token = abrirSesion(db, titular, {
-          ip_address: ip,
-          tipo: 'impersonacion',
-          imp_por: operador.id,
-          imp_por_nombre: operador.nombre_usuario,
-        });
-        auditar(db, operador, {
-          empresa_id: empresa.id,
-          accion: 'admin.impersonar_empresa',
-          tabla: 'empresa',
-          id_registro: empresa.id,
-        });
-        return {
-          token,
-          usuario: { id_usuario: id, nombre_usuario, zona_horaria },
-          empresa: fichaDeEmpresa(empresa),
-        };
-      }),
+    ({ usuario: operador, params, ip }) => {
+      const empresa = existente(empresas(db).porId(params.id), 'No encontramos esa empresa');
+      const titular = existente(
+        usuarios(db)
+          .lista(empresa.id, { donde: { role: 'PRIMARY' } })
+          .find(({ enabled }) => enabled),
+        'Esta empresa no tiene un usuario principal activo',
+      );
+      const { id, nombre_usuario, zona_horaria } = titular;
+      const token = abrirSesion(db, titular, {
+        ip_address: ip,
+        tipo: 'impersonacion',
+        imp_por: operador.id,
+        imp_por_nombre: operador.nombre_usuario,
+      });
+      auditar(db, operador, {
+        empresa_id: empresa.id,
+        accion: 'admin.impersonar_empresa',
+        tabla: 'empresa',
+        id_registro: empresa.id,
+      });
+      return {
+        token,
+        usuario: { id_usuario: id, nombre_usuario, zona_horaria },
+        empresa: fichaDeEmpresa(empresa),
+      };
+    },
   );
 };

@@ -2,7 +2,6 @@ import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { tienePermiso } from '../auth/guardia.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
@@ -33,13 +32,12 @@ export const alertas: Recurso = (app) => {
   api.post(
     '/alertas/:id/resolver',
     { config: { permiso: 'inv.ver' }, schema: { params: Type.Object({ id: Type.String() }) } },
-    async ({ params: { id }, usuario }) =>
-      transaccion(db, () => {
-        const alerta = existente(tabla.de(usuario.empresa_id, id), 'Esa alerta ya no existe.');
-        tabla.guardar({ ...alerta, resuelta: true, updated_at: new Date().toISOString() });
-        auditar(db, usuario, { accion: 'RESOLVER_ALERTA', tabla: 'alertas', id_registro: id });
-        return { message: 'Alerta resuelta' };
-      }),
+    ({ params: { id }, usuario }) => {
+      const alerta = existente(tabla.de(usuario.empresa_id, id), 'Esa alerta ya no existe.');
+      tabla.guardar({ ...alerta, resuelta: true, updated_at: new Date().toISOString() });
+      auditar(db, usuario, { accion: 'RESOLVER_ALERTA', tabla: 'alertas', id_registro: id });
+      return { message: 'Alerta resuelta' };
+    },
   );
 
   const bloquea = { permiso: 'notif.alertas.bloquear' };
@@ -51,13 +49,12 @@ export const alertas: Recurso = (app) => {
   api.put(
     '/alertas/config-bloqueo',
     { config: bloquea, schema: { body: Bloqueo } },
-    async ({ body: { alertas_bloqueadas }, usuario }) =>
-      transaccion(db, () => {
-        const empresa = existente(empresas(db).porId(usuario.empresa_id));
-        empresas(db).guardar({ ...empresa, alertas_bloqueadas });
-        const hecho = { accion: 'CONFIG_BLOQUEO_ALERTAS', tabla: 'empresa', id_registro: empresa.id };
-        auditar(db, usuario, { ...hecho, datos_nuevos: { alertas_bloqueadas } });
-        return { alertas_bloqueadas };
-      }),
+    ({ body: { alertas_bloqueadas }, usuario }) => {
+      const empresa = existente(empresas(db).porId(usuario.empresa_id));
+      empresas(db).guardar({ ...empresa, alertas_bloqueadas });
+      const hecho = { accion: 'CONFIG_BLOQUEO_ALERTAS', tabla: 'empresa', id_registro: empresa.id };
+      auditar(db, usuario, { ...hecho, datos_nuevos: { alertas_bloqueadas } });
+      return { alertas_bloqueadas };
+    },
   );
 };

@@ -1,7 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
 import { Rechazo } from '../http/rechazo.ts';
@@ -43,25 +42,21 @@ export const apify: Recurso = (app) => {
       const token = body.api_token.trim();
       if (!token) throw new Rechazo(400, 'Escribe el token de Apify.');
       const { empresa_id } = usuario;
-      return transaccion(db, () => {
-        cuentas(db).guardar({
-          id: empresa_id,
-          empresa_id,
-          api_token: cifrarSecreto(ajustes, token, ['apify', empresa_id]),
-          conectado_at: new Date().toISOString(),
-        });
-        auditar(db, usuario, { accion: 'CONECTAR_APIFY', tabla: 'apify', id_registro: empresa_id });
-        return estado(empresa_id);
+      cuentas(db).guardar({
+        id: empresa_id,
+        empresa_id,
+        api_token: cifrarSecreto(ajustes, token, ['apify', empresa_id]),
+        conectado_at: new Date().toISOString(),
       });
+      auditar(db, usuario, { accion: 'CONECTAR_APIFY', tabla: 'apify', id_registro: empresa_id });
+      return estado(empresa_id);
     },
   );
 
-  api.post('/apify/desconectar', { config: edita }, ({ usuario }) =>
-    transaccion(db, () => {
-      const { empresa_id } = usuario;
-      if (cuentas(db).borrar(empresa_id, empresa_id))
-        auditar(db, usuario, { accion: 'DESCONECTAR_APIFY', tabla: 'apify', id_registro: empresa_id });
-      return estado(empresa_id);
-    }),
-  );
+  api.post('/apify/desconectar', { config: edita }, ({ usuario }) => {
+    const { empresa_id } = usuario;
+    if (cuentas(db).borrar(empresa_id, empresa_id))
+      auditar(db, usuario, { accion: 'DESCONECTAR_APIFY', tabla: 'apify', id_registro: empresa_id });
+    return estado(empresa_id);
+  });
 };

@@ -40,7 +40,7 @@ export const archivos: Recurso = async (app) => {
     url: Type.Optional(Type.String()),
   });
 
-  api.delete('/archivos', { schema: { querystring: Referencia } }, async ({ query, usuario }) => {
+  api.delete('/archivos', { schema: { querystring: Referencia } }, ({ query, usuario }) => {
     const key = query.key || claveDe(query.url ?? '', ajustes.sitio);
     const propio = key ? tabla.de(usuario.empresa_id, key) : undefined;
     // A copied product or a published page may still show it.

@@ -163,12 +163,10 @@ export const google: Recurso = (app) => {
     google_email: google_email ?? null,
   }));
 
-  api.post('/auth/google/desconectar', async ({ usuario }) =>
-    transaccion(db, () => {
-      cambiarUsuario(db, usuario.id, () => ({ google_email: undefined }));
-      const hecho = { accion: 'DESCONECTAR_GOOGLE_CALENDAR', tabla: 'name_usuario', id_registro: usuario.id };
-      auditar(db, usuario, hecho);
-      return {};
-    }),
-  );
+  api.post('/auth/google/desconectar', ({ usuario }) => {
+    cambiarUsuario(db, usuario.id, () => ({ google_email: undefined }));
+    const hecho = { accion: 'DESCONECTAR_GOOGLE_CALENDAR', tabla: 'name_usuario', id_registro: usuario.id };
+    auditar(db, usuario, hecho);
+    return {};
+  });
 };

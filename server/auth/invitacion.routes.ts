@@ -12,7 +12,7 @@ export const invitacion: Recurso = (app) => {
     return { valido, message, empresaNombre, correo };
   });
 
-  api.post('/auth/confirmar-empleado/:id', deEnlace, async ({ params }) => ({
+  api.post('/auth/confirmar-empleado/:id', deEnlace, ({ params }) => ({
     message: aceptarInvitacion(app.db, params.id),
   }));
 };

@@ -85,7 +85,7 @@ export const sesion: Recurso = (app) => {
     },
   );
 
-  api.post('/auth/logout', async (request) => {
+  api.post('/auth/logout', (request) => {
     cerrarSesion(db, request.token);
     return {};
   });

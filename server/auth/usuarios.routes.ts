@@ -119,7 +119,7 @@ export const cuentas: Recurso = (app) => {
         }),
       },
     },
-    async ({ usuario, params, body }) => {
+    ({ usuario, params, body }) => {
       if (params.id !== usuario.id) throw new Rechazo(403, 'Solo puedes cambiar tu propio contacto');
       const datos = {
         ...(body.correo === undefined ? {} : { correo: correoLimpio(body.correo) }),
@@ -145,16 +145,15 @@ export const cuentas: Recurso = (app) => {
   api.patch(
     '/auth/changeEnabledUser/:id',
     { schema: { params: porId, body: Type.Object({ enabled: Type.Boolean() }) } },
-    async ({ usuario: quien, params, body: { enabled } }) =>
-      transaccion(db, () => {
-        if (params.id === quien.id) throw new Rechazo(403, 'No puedes desactivar tu propia cuenta');
-        const usuario = colaborador(quien, params.id);
-        usuarios(db).guardar({ ...usuario, enabled });
-        if (!enabled) cerrarSesiones(db, usuario.id);
-        const accion = enabled ? 'ENABLE_USER' : 'DISABLE_USER';
-        auditar(db, quien, { accion, tabla: 'name_usuario', id_registro: usuario.id });
-        return { enabled };
-      }),
+    ({ usuario: quien, params, body: { enabled } }) => {
+      if (params.id === quien.id) throw new Rechazo(403, 'No puedes desactivar tu propia cuenta');
+      const usuario = colaborador(quien, params.id);
+      usuarios(db).guardar({ ...usuario, enabled });
+      if (!enabled) cerrarSesiones(db, usuario.id);
+      const accion = enabled ? 'ENABLE_USER' : 'DISABLE_USER';
+      auditar(db, quien, { accion, tabla: 'name_usuario', id_registro: usuario.id });
+      return { enabled };
+    },
   );
 
   api.post(
@@ -164,7 +163,7 @@ export const cuentas: Recurso = (app) => {
         body: Type.Object({ step: Type.Enum(['CREATE_EMPRESA', 'CREATE_SUCURSAL', 'COMPLETED']) }),
       },
     },
-    async ({ usuario: { id }, body: { step } }) => {
+    ({ usuario: { id }, body: { step } }) => {
       const { onboarding_step } = cambiarUsuario(db, id, (usuario) => ({
         onboarding_step: pasoAlcanzado(usuario, step),
       }));
@@ -172,7 +171,7 @@ export const cuentas: Recurso = (app) => {
     },
   );
 
-  api.post('/auth/tutorialInicioVisto', async ({ usuario }) => {
+  api.post('/auth/tutorialInicioVisto', ({ usuario }) => {
     cambiarUsuario(db, usuario.id, () => ({ tutorial_inicio_visto: true }));
     return {};
   });

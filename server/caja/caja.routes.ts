@@ -10,7 +10,6 @@ import { sin } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
-import { unaVez } from '../http/una-vez.ts';
 import type { SucursalGuardada } from '../sucursal/sucursal.datos.ts';
 import { exigirSucursal, sucursalesDe } from '../sucursal/sucursal.rules.ts';
 import { avisarCierre } from './aviso-cierre.ts';
@@ -104,39 +103,36 @@ export const caja: Recurso = (app) => {
       config: { permiso: 'caja.abrir' },
       schema: { body: Type.Object({ sucursal_id: Type.String(), monto_apertura: Monto, notas: Texto }) },
     },
-    (request) => {
-      const { usuario, body } = request;
+    ({ usuario, body }) => {
       const sucursal = exigirSucursal(db, usuario, body.sucursal_id);
       const monto_apertura = exigirMonto(body.monto_apertura, 'Escribe el fondo inicial: 0 o más.');
-      return unaVez(db, request, () => {
-        const abierto = turnoAbierto(db, sucursal);
-        if (abierto) {
-          const { es_de_hoy } = verTurno(abierto, sucursal);
-          const mensaje = es_de_hoy
-            ? 'Esta sucursal ya tiene un turno abierto.'
-            : 'Esta sucursal tiene un turno abierto de un día anterior. Ciérralo antes de abrir otro.';
-          throw new Rechazo(409, mensaje, { turno_id: abierto.id });
-        }
-        const turno = turnos(db).guardar({
-          id: randomUUID(),
-          empresa_id: usuario.empresa_id,
-          sucursal_id: sucursal.id,
-          estado: 'abierto',
-          fecha_apertura: new Date().toISOString(),
-          fecha_cierre: null,
-          monto_apertura,
-          monto_cierre: null,
-          monto_esperado: null,
-          diferencia: null,
-          notas: body.notas || null,
-          notas_cierre: null,
-          nombre_usuario: usuario.nombre_usuario,
-          usuario_id: usuario.id,
-        });
-        const datos_nuevos = { sucursal: sucursal.nombre, monto_apertura };
-        anotar(usuario, 'ABRIR_TURNO', turno, datos_nuevos);
-        return { turno: verTurno(turno, sucursal) };
+      const abierto = turnoAbierto(db, sucursal);
+      if (abierto) {
+        const { es_de_hoy } = verTurno(abierto, sucursal);
+        const mensaje = es_de_hoy
+          ? 'Esta sucursal ya tiene un turno abierto.'
+          : 'Esta sucursal tiene un turno abierto de un día anterior. Ciérralo antes de abrir otro.';
+        throw new Rechazo(409, mensaje, { turno_id: abierto.id });
+      }
+      const turno = turnos(db).guardar({
+        id: randomUUID(),
+        empresa_id: usuario.empresa_id,
+        sucursal_id: sucursal.id,
+        estado: 'abierto',
+        fecha_apertura: new Date().toISOString(),
+        fecha_cierre: null,
+        monto_apertura,
+        monto_cierre: null,
+        monto_esperado: null,
+        diferencia: null,
+        notas: body.notas || null,
+        notas_cierre: null,
+        nombre_usuario: usuario.nombre_usuario,
+        usuario_id: usuario.id,
       });
+      const datos_nuevos = { sucursal: sucursal.nombre, monto_apertura };
+      anotar(usuario, 'ABRIR_TURNO', turno, datos_nuevos);
+      return { turno: verTurno(turno, sucursal) };
     },
   );
 
@@ -146,27 +142,24 @@ export const caja: Recurso = (app) => {
       config: { permiso: 'caja.cerrar' },
       schema: { params: Id, body: Type.Object({ monto_cierre: Monto, notas: Texto }) },
     },
-    (request) => {
-      const { usuario, params, body } = request;
+    ({ usuario, params, body }) => {
       const monto_cierre = exigirMonto(body.monto_cierre, 'Escribe el efectivo contado: 0 o más.');
-      return unaVez(db, request, () => {
-        const { turno, sucursal } = turnoDe(usuario, params.id);
-        if (turno.estado !== 'abierto') throw new Rechazo(409, 'Este turno ya está cerrado.');
-        const monto_esperado = efectivoEsperado(db, turno);
-        const cerrado = turnos(db).guardar({
-          ...turno,
-          estado: 'cerrado',
-          fecha_cierre: new Date().toISOString(),
-          monto_cierre,
-          monto_esperado,
-          diferencia: redondearCentavos(monto_cierre - monto_esperado),
-          notas_cierre: body.notas || null,
-        });
-        const { diferencia } = cerrado;
-        anotar(usuario, 'CERRAR_TURNO', turno, { monto_cierre, monto_esperado, diferencia });
-        avisarCierre(app, usuario.nombre_usuario, cerrado, sucursal);
-        return { turno: verCierre(usuario, cerrado, sucursal) };
+      const { turno, sucursal } = turnoDe(usuario, params.id);
+      if (turno.estado !== 'abierto') throw new Rechazo(409, 'Este turno ya está cerrado.');
+      const monto_esperado = efectivoEsperado(db, turno);
+      const cerrado = turnos(db).guardar({
+        ...turno,
+        estado: 'cerrado',
+        fecha_cierre: new Date().toISOString(),
+        monto_cierre,
+        monto_esperado,
+        diferencia: redondearCentavos(monto_cierre - monto_esperado),
+        notas_cierre: body.notas || null,
       });
+      const { diferencia } = cerrado;
+      anotar(usuario, 'CERRAR_TURNO', turno, { monto_cierre, monto_esperado, diferencia });
+      avisarCierre(app, usuario.nombre_usuario, cerrado, sucursal);
+      return { turno: verCierre(usuario, cerrado, sucursal) };
     },
   );
 
@@ -182,28 +175,25 @@ export const caja: Recurso = (app) => {
       config: { permiso: 'caja.retiro' },
       schema: { params: Id, body: Type.Object({ monto: Monto, motivo: Texto }) },
     },
-    (request) => {
-      const { usuario, params, body } = request;
+    ({ usuario, params, body }) => {
       const monto = exigirMonto(body.monto, 'Escribe cuánto vas a retirar.');
       if (monto === 0) throw new Rechazo(400, 'El retiro debe ser mayor a 0.');
-      return unaVez(db, request, () => {
-        const { turno } = turnoDe(usuario, params.id);
-        if (turno.estado !== 'abierto') throw new Rechazo(409, 'Este turno ya está cerrado.');
-        if (monto > efectivoEsperado(db, turno)) {
-          throw new Rechazo(409, 'El retiro es mayor que el efectivo registrado en la caja.');
-        }
-        const retiro = retiros(db).guardar({
-          id: randomUUID(),
-          empresa_id: usuario.empresa_id,
-          turno_id: turno.id,
-          monto,
-          motivo: body.motivo || null,
-          created_at: new Date().toISOString(),
-          nombre_usuario: usuario.nombre_usuario,
-        });
-        anotar(usuario, 'RETIRAR_CAJA', turno, { monto, motivo: retiro.motivo });
-        return { retiro: sin(retiro, 'empresa_id', 'turno_id') };
+      const { turno } = turnoDe(usuario, params.id);
+      if (turno.estado !== 'abierto') throw new Rechazo(409, 'Este turno ya está cerrado.');
+      if (monto > efectivoEsperado(db, turno)) {
+        throw new Rechazo(409, 'El retiro es mayor que el efectivo registrado en la caja.');
+      }
+      const retiro = retiros(db).guardar({
+        id: randomUUID(),
+        empresa_id: usuario.empresa_id,
+        turno_id: turno.id,
+        monto,
+        motivo: body.motivo || null,
+        created_at: new Date().toISOString(),
+        nombre_usuario: usuario.nombre_usuario,
       });
+      anotar(usuario, 'RETIRAR_CAJA', turno, { monto, motivo: retiro.motivo });
+      return { retiro: sin(retiro, 'empresa_id', 'turno_id') };
     },
   );
 };

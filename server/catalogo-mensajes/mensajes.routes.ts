@@ -1,6 +1,5 @@
 import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
@@ -10,14 +9,13 @@ export const catalogoMensajes: Recurso = (app) => {
   conEsquemas(app).post(
     '/catalogo-mensajes/:id/leido',
     { config: { permiso: 'catalogo.mensajes.ver' }, schema: { params: Type.Object({ id: Type.String() }) } },
-    async ({ params: { id }, usuario }) =>
-      transaccion(app.db, () => {
-        const tabla = mensajesCatalogo(app.db);
-        const mensaje = existente(tabla.de(usuario.empresa_id, id), 'Ese mensaje ya no existe.');
-        tabla.guardar({ ...mensaje, leido: true });
-        const hecho = { accion: 'MARCAR_MENSAJE_CATALOGO_LEIDO', tabla: 'mensajes_catalogo' };
-        auditar(app.db, usuario, { ...hecho, id_registro: id });
-        return { message: 'Mensaje leído' };
-      }),
+    ({ params: { id }, usuario }) => {
+      const tabla = mensajesCatalogo(app.db);
+      const mensaje = existente(tabla.de(usuario.empresa_id, id), 'Ese mensaje ya no existe.');
+      tabla.guardar({ ...mensaje, leido: true });
+      const hecho = { accion: 'MARCAR_MENSAJE_CATALOGO_LEIDO', tabla: 'mensajes_catalogo' };
+      auditar(app.db, usuario, { ...hecho, id_registro: id });
+      return { message: 'Mensaje leído' };
+    },
   );
 };

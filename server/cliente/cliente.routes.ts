@@ -7,7 +7,6 @@ import { empresas } from '../empresa/empresa.datos.ts';
 import { elegir } from '../http/elegir.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
-import { unaVez } from '../http/una-vez.ts';
 import { clientes, verCliente } from './cliente.datos.ts';
 import type { ClienteGuardado } from './cliente.datos.ts';
 import { cambiarCliente, clienteDe, conPredeterminados, revisarCliente } from './cliente.rules.ts';
@@ -58,49 +57,43 @@ export const cliente: Recurso = (app) => {
     return { cliente: verCliente(clientes(db).guardar(creado)) };
   };
 
-  api.post('/cliente', { config: { permiso: 'cli.crear' }, schema: { body: Alta } }, (request) =>
-    unaVez(db, request, () => {
-      const { usuario, body } = request;
-      if (body.condiciones_credito.length) exigirPermiso(usuario, 'cli.credito.agregar');
-      const direcciones = body.direcciones.map((direccion) => ({ ...direccion, id: randomUUID() }));
-      const creado = conPredeterminados({
-        ...nuevo(usuario),
-        ...revisarCliente(elegir(Datos, body)),
-        direcciones: direcciones.map(({ id, etiqueta, direccion, es_predeterminada }) => ({
-          ...{ id, direccion, es_predeterminada },
-          ...(etiqueta && { etiqueta }),
+  api.post('/cliente', { config: { permiso: 'cli.crear' }, schema: { body: Alta } }, ({ usuario, body }) => {
+    if (body.condiciones_credito.length) exigirPermiso(usuario, 'cli.credito.agregar');
+    const direcciones = body.direcciones.map((direccion) => ({ ...direccion, id: randomUUID() }));
+    const creado = conPredeterminados({
+      ...nuevo(usuario),
+      ...revisarCliente(elegir(Datos, body)),
+      direcciones: direcciones.map(({ id, etiqueta, direccion, es_predeterminada }) => ({
+        ...{ id, direccion, es_predeterminada },
+        ...(etiqueta && { etiqueta }),
+      })),
+      contactos: direcciones.flatMap(({ id, contactos }) =>
+        contactos.map(({ tipo, valor, es_predeterminado }) => ({
+          ...{ id: randomUUID(), direccion_id: id, tipo, valor: valor.trim(), es_predeterminado },
         })),
-        contactos: direcciones.flatMap(({ id, contactos }) =>
-          contactos.map(({ tipo, valor, es_predeterminado }) => ({
-            ...{ id: randomUUID(), direccion_id: id, tipo, valor: valor.trim(), es_predeterminado },
-          })),
-        ),
-      });
-      return crear(usuario, body.condiciones_credito.reduce(agregarCondicion, creado));
-    }),
-  );
+      ),
+    });
+    return crear(usuario, body.condiciones_credito.reduce(agregarCondicion, creado));
+  });
 
-  api.post('/cliente/publico-general', { config: { permiso: 'cli.crear' } }, (request) =>
-    unaVez(db, request, () => {
-      const { usuario } = request;
-      const existente = clientes(db)
-        .lista(usuario.empresa_id)
-        .find((uno) => uno.es_publico_general);
-      if (existente) return { cliente: verCliente(existente) };
-      return crear(usuario, {
-        ...nuevo(usuario),
-        nombre: 'Público en general',
-        tipo_persona: 'fisica',
-        es_publico_general: true,
-        rfc: 'XAXX010101000',
-        razon_social_sat: 'PUBLICO EN GENERAL',
-        regimen_fiscal: '616',
-        // Its invoices carry the issuer's own postal code.
-        codigo_postal_sat: empresas(db).porId(usuario.empresa_id)?.codigo_postal ?? '',
-        uso_cfdi: 'S01',
-      });
-    }),
-  );
+  api.post('/cliente/publico-general', { config: { permiso: 'cli.crear' } }, ({ usuario }) => {
+    const existente = clientes(db)
+      .lista(usuario.empresa_id)
+      .find((uno) => uno.es_publico_general);
+    if (existente) return { cliente: verCliente(existente) };
+    return crear(usuario, {
+      ...nuevo(usuario),
+      nombre: 'Público en general',
+      tipo_persona: 'fisica',
+      es_publico_general: true,
+      rfc: 'XAXX010101000',
+      razon_social_sat: 'PUBLICO EN GENERAL',
+      regimen_fiscal: '616',
+      // Its invoices carry the issuer's own postal code.
+      codigo_postal_sat: empresas(db).porId(usuario.empresa_id)?.codigo_postal ?? '',
+      uso_cfdi: 'S01',
+    });
+  });
 
   api.put(
     '/cliente/:id',

@@ -1,7 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { sin } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
@@ -55,19 +54,18 @@ export const comentariosDeCliente: Recurso = (app) => {
       config: { permiso: 'cli.comentario.eliminar' },
       schema: { params: Type.Object({ ...Id.properties, comentario_id: Type.String() }) },
     },
-    ({ usuario, params: { id, comentario_id } }) =>
-      transaccion(db, () => {
-        const comentario = comentariosCliente(db).de(usuario.empresa_id, comentario_id);
-        const { texto } = existente(
-          comentario?.cliente_id === id ? comentario : undefined,
-          'Ese comentario ya no existe.',
-        );
-        comentariosCliente(db).borrar(usuario.empresa_id, comentario_id);
-        auditar(db, usuario, {
-          ...{ accion: 'DELETE_COMENTARIO_CLIENTE', tabla: 'clientes', id_registro: id },
-          datos_anteriores: { texto },
-        });
-        return {};
-      }),
+    ({ usuario, params: { id, comentario_id } }) => {
+      const comentario = comentariosCliente(db).de(usuario.empresa_id, comentario_id);
+      const { texto } = existente(
+        comentario?.cliente_id === id ? comentario : undefined,
+        'Ese comentario ya no existe.',
+      );
+      comentariosCliente(db).borrar(usuario.empresa_id, comentario_id);
+      auditar(db, usuario, {
+        ...{ accion: 'DELETE_COMENTARIO_CLIENTE', tabla: 'clientes', id_registro: id },
+        datos_anteriores: { texto },
+      });
+      return {};
+    },
   );
 };

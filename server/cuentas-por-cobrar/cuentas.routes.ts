@@ -9,7 +9,6 @@ import { sin } from '../http/elegir.ts';
 import { existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
-import { unaVez } from '../http/una-vez.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
 import { visible } from '../sucursal/sucursal.rules.ts';
 import { abonos, cuentas, idCuenta, saldosDe } from './cuentas.datos.ts';
@@ -131,18 +130,16 @@ export const cuentasPorCobrar: Recurso = (app) => {
         }),
       },
     },
-    (request) =>
-      unaVez(db, request, () => {
-        const { usuario, params, body } = request;
-        const cuenta = cuentaDe(usuario, params);
-        const abono = abonar(db, usuario, cuenta, body);
-        auditar(db, usuario, {
-          accion: 'REGISTRAR_ABONO_CXC',
-          tabla: 'cuentas_por_cobrar',
-          id_registro: cuenta.id,
-          datos_nuevos: { folio: cuenta.venta_folio, monto: abono.monto },
-        });
-        return { abono: sin(abono, 'empresa_id', 'cuenta_id', 'usuario_id') };
-      }),
+    ({ usuario, params, body }) => {
+      const cuenta = cuentaDe(usuario, params);
+      const abono = abonar(db, usuario, cuenta, body);
+      auditar(db, usuario, {
+        accion: 'REGISTRAR_ABONO_CXC',
+        tabla: 'cuentas_por_cobrar',
+        id_registro: cuenta.id,
+        datos_nuevos: { folio: cuenta.venta_folio, monto: abono.monto },
+      });
+      return { abono: sin(abono, 'empresa_id', 'cuenta_id', 'usuario_id') };
+    },
   );
 };

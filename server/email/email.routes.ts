@@ -9,7 +9,7 @@ const limpio = (email: string) => email.trim().toLowerCase();
 export const email: Recurso = (app) => {
   const api = conEsquemas(app);
 
-  api.post('/email/sendCodeEmail', { schema: { body: Type.Object(correo) } }, ({ usuario, body }) =>
+  api.post('/email/sendCodeEmail', { schema: { body: Type.Object(correo) } }, async ({ usuario, body }) =>
     enviarCodigo(app, CORREO, usuario, limpio(body.email)),
   );
 

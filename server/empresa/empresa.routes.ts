@@ -3,7 +3,6 @@ import Type from 'typebox';
 import { MODULOS_OPCIONALES } from '../../src/app/core/permisos/modulos-negocio.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { usuarios } from '../auth/usuarios.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { giros } from '../giros/giros.datos.ts';
 import { elegir } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
@@ -64,41 +63,39 @@ export const empresa: Recurso = (app) => {
     return { empresas: propia ? [fichaDeEmpresa(propia)] : [] };
   });
 
-  api.post('/empresa/create', { schema: { body: Alta } }, async ({ body, usuario }) => {
+  api.post('/empresa/create', { schema: { body: Alta } }, ({ body, usuario }) => {
     if (usuario.role !== 'PRIMARY') throw new Rechazo(403, 'Solo la persona titular puede crear la empresa.');
     const datos = revisarEmpresa(elegir(Alta, body));
-    return transaccion(db, () => {
-      const tabla = empresas(db);
-      const anterior = tabla.porId(usuario.empresa_id);
-      if (anterior && usuario.onboarding_step === 'COMPLETED')
-        throw new Rechazo(409, 'Tu cuenta ya tiene una empresa.');
-      for (const campo of ['rfc', 'correo_facturacion'] as const) {
-        const usada = datos[campo] && tabla.todas({ donde: { [campo]: datos[campo] } });
-        if (usada && usada.some((otra) => otra.id !== anterior?.id))
-          throw new Rechazo(409, 'El RFC o correo ya está registrado.');
-      }
-      // A second press after a lost answer founds no second company.
-      const id = anterior?.id ?? (usuario.empresa_id || randomUUID());
-      const nueva = tabla.guardar({
-        creada: new Date().toISOString(),
-        activa: true,
-        ...anterior,
-        ...datos,
-        id,
-        empresa_id: id,
-      });
-      const titular = existente(usuarios(db).porId(usuario.id));
-      usuarios(db).guardar({ ...titular, empresa_id: id, onboarding_step: 'CREATE_SUCURSAL' });
-      const datos_nuevos = fichaDeEmpresa(nueva);
-      auditar(db, usuario, {
-        empresa_id: id,
-        accion: 'CREATE_EMPRESA',
-        tabla: 'empresa',
-        id_registro: id,
-        datos_nuevos,
-      });
-      return { empresa: datos_nuevos };
+    const tabla = empresas(db);
+    const anterior = tabla.porId(usuario.empresa_id);
+    if (anterior && usuario.onboarding_step === 'COMPLETED')
+      throw new Rechazo(409, 'Tu cuenta ya tiene una empresa.');
+    for (const campo of ['rfc', 'correo_facturacion'] as const) {
+      const usada = datos[campo] && tabla.todas({ donde: { [campo]: datos[campo] } });
+      if (usada && usada.some((otra) => otra.id !== anterior?.id))
+        throw new Rechazo(409, 'El RFC o correo ya está registrado.');
+    }
+    // A second press after a lost answer founds no second company.
+    const id = anterior?.id ?? (usuario.empresa_id || randomUUID());
+    const nueva = tabla.guardar({
+      creada: new Date().toISOString(),
+      activa: true,
+      ...anterior,
+      ...datos,
+      id,
+      empresa_id: id,
     });
+    const titular = existente(usuarios(db).porId(usuario.id));
+    usuarios(db).guardar({ ...titular, empresa_id: id, onboarding_step: 'CREATE_SUCURSAL' });
+    const datos_nuevos = fichaDeEmpresa(nueva);
+    auditar(db, usuario, {
+      empresa_id: id,
+      accion: 'CREATE_EMPRESA',
+      tabla: 'empresa',
+      id_registro: id,
+      datos_nuevos,
+    });
+    return { empresa: datos_nuevos };
   });
 
   api.put(
@@ -107,28 +104,24 @@ export const empresa: Recurso = (app) => {
       config: { permiso: 'empresa.editar' },
       schema: { params: Type.Object({ id: Type.String() }), body: Cambios },
     },
-    async ({ params, body, usuario }) =>
-      transaccion(db, () => {
-        const actual = existente(
-          empresas(db).de(usuario.empresa_id, params.id),
-          'No encontramos esa empresa.',
-        );
-        const { max_proyectos_por_etapa, ...resto } = elegir(Cambios, body);
-        const cambios = revisarEmpresa(resto);
-        if (cambios.giro_id) existente(giros(db).porId(cambios.giro_id), 'Ese giro ya no existe.');
-        const nueva = { ...actual, ...cambios };
-        if (max_proyectos_por_etapa) nueva.max_proyectos_por_etapa = max_proyectos_por_etapa;
-        // An emptied count goes back to the default.
-        if (max_proyectos_por_etapa === null) delete nueva.max_proyectos_por_etapa;
-        empresas(db).guardar(nueva);
-        auditar(db, usuario, {
-          accion: 'UPDATE_EMPRESA',
-          tabla: 'empresa',
-          id_registro: actual.id,
-          datos_anteriores: fichaDeEmpresa(actual),
-          datos_nuevos: fichaDeEmpresa(nueva),
-        });
-        return { empresa: fichaDeEmpresa(nueva) };
-      }),
+    ({ params, body, usuario }) => {
+      const actual = existente(empresas(db).de(usuario.empresa_id, params.id), 'No encontramos esa empresa.');
+      const { max_proyectos_por_etapa, ...resto } = elegir(Cambios, body);
+      const cambios = revisarEmpresa(resto);
+      if (cambios.giro_id) existente(giros(db).porId(cambios.giro_id), 'Ese giro ya no existe.');
+      const nueva = { ...actual, ...cambios };
+      if (max_proyectos_por_etapa) nueva.max_proyectos_por_etapa = max_proyectos_por_etapa;
+      // An emptied count goes back to the default.
+      if (max_proyectos_por_etapa === null) delete nueva.max_proyectos_por_etapa;
+      empresas(db).guardar(nueva);
+      auditar(db, usuario, {
+        accion: 'UPDATE_EMPRESA',
+        tabla: 'empresa',
+        id_registro: actual.id,
+        datos_anteriores: fichaDeEmpresa(actual),
+        datos_nuevos: fichaDeEmpresa(nueva),
+      });
+      return { empresa: fichaDeEmpresa(nueva) };
+    },
   );
 };

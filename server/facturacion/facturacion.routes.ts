@@ -9,7 +9,6 @@ import { sin } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
-import { unaVez } from '../http/una-vez.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
 import { visible } from '../sucursal/sucursal.rules.ts';
 import { ventas } from '../ventas/ventas.datos.ts';
@@ -80,44 +79,40 @@ export const facturacion: Recurso = async (app) => {
         body: Type.Object({ motivo: Type.String(), uuid_sustitucion: Type.Optional(Type.String()) }),
       },
     },
-    (request) =>
-      unaVez(db, request, () => {
-        const { usuario, params, body } = request;
-        const factura = facturaDe(usuario, params.id);
-        const motivo = MOTIVOS_CANCELACION.find(({ clave }) => clave === body.motivo);
-        if (!motivo) throw new Rechazo(400, 'Elige el motivo de la cancelación.');
-        const uuid_sustitucion = motivo.requiereSustitucion ? (body.uuid_sustitucion ?? '').trim() : null;
-        if (uuid_sustitucion === '') {
-          throw new Rechazo(400, 'El motivo 01 requiere el UUID de la factura que sustituye a esta.');
-        }
-        if (factura.estado === 'cancelada') return { factura: ver(factura) };
-        if (factura.estado !== 'vigente') throw new Rechazo(409, 'Solo se cancelan facturas vigentes.');
-        const venta = ventas(db).de(usuario.empresa_id, factura.venta_id);
-        if (venta) ventas(db).guardar({ ...venta, facturada: false });
-        const cancelada = facturas(db).guardar({
-          ...factura,
-          estado: 'cancelada',
-          fecha_cancelacion: new Date().toISOString(),
-          motivo_cancelacion: motivo.clave,
-          uuid_sustitucion,
-        });
-        auditar(db, usuario, {
-          accion: 'CANCELAR_FACTURA',
-          tabla: 'facturas',
-          id_registro: factura.id,
-          datos_nuevos: { folio: factura.folio, motivo: motivo.clave },
-        });
-        return { factura: ver(cancelada) };
-      }),
+    ({ usuario, params, body }) => {
+      const factura = facturaDe(usuario, params.id);
+      const motivo = MOTIVOS_CANCELACION.find(({ clave }) => clave === body.motivo);
+      if (!motivo) throw new Rechazo(400, 'Elige el motivo de la cancelación.');
+      const uuid_sustitucion = motivo.requiereSustitucion ? (body.uuid_sustitucion ?? '').trim() : null;
+      if (uuid_sustitucion === '') {
+        throw new Rechazo(400, 'El motivo 01 requiere el UUID de la factura que sustituye a esta.');
+      }
+      if (factura.estado === 'cancelada') return { factura: ver(factura) };
+      if (factura.estado !== 'vigente') throw new Rechazo(409, 'Solo se cancelan facturas vigentes.');
+      const venta = ventas(db).de(usuario.empresa_id, factura.venta_id);
+      if (venta) ventas(db).guardar({ ...venta, facturada: false });
+      const cancelada = facturas(db).guardar({
+        ...factura,
+        estado: 'cancelada',
+        fecha_cancelacion: new Date().toISOString(),
+        motivo_cancelacion: motivo.clave,
+        uuid_sustitucion,
+      });
+      auditar(db, usuario, {
+        accion: 'CANCELAR_FACTURA',
+        tabla: 'facturas',
+        id_registro: factura.id,
+        datos_nuevos: { folio: factura.folio, motivo: motivo.clave },
+      });
+      return { factura: ver(cancelada) };
+    },
   );
 
-  api.post('/facturacion/:id/pdf/reintentar', { config, schema: { params: Id } }, (request) =>
-    unaVez(db, request, () => {
-      const factura = facturaDe(request.usuario, request.params.id);
-      const pdf_clave = factura.pdf_clave ?? randomBytes(24).toString('base64url');
-      return { pdf_url: ver(facturas(db).guardar({ ...factura, pdf_clave })).pdf_url };
-    }),
-  );
+  api.post('/facturacion/:id/pdf/reintentar', { config, schema: { params: Id } }, (request) => {
+    const factura = facturaDe(request.usuario, request.params.id);
+    const pdf_clave = factura.pdf_clave ?? randomBytes(24).toString('base64url');
+    return { pdf_url: ver(facturas(db).guardar({ ...factura, pdf_clave })).pdf_url };
+  });
 
   api.get(
     '/public/facturas/:clave/factura.pdf',

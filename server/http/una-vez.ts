@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
-import type { FastifyRequest } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { transaccion } from '../db/abrir.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
@@ -17,26 +17,49 @@ interface Peticion extends Registro {
 
 const peticiones = (db: DatabaseSync) => new Coleccion<Peticion>(db, 'peticiones_hechas', ['creada']);
 
-/**
- * Runs a change as one transaction. When the client names the request by an `Idempotency-Key` header, sending it
- * again (its answer was lost on the way) gives the first answer and changes nothing.
- */
-export function unaVez<T extends object>(db: DatabaseSync, request: FastifyRequest, cambio: () => T): T {
+/** Whether an answer may be kept: no file, nothing that was sent by hand, and no session's key. */
+const repetible = (respuesta: unknown): respuesta is object =>
+  typeof respuesta === 'object' &&
+  respuesta !== null &&
+  Object.getPrototypeOf(respuesta) === Object.prototype &&
+  !('token' in respuesta);
+
+function unaVez(db: DatabaseSync, request: FastifyRequest, atender: () => unknown): unknown {
   const clave = request.headers['idempotency-key'];
-  if (typeof clave !== 'string' || !clave) return transaccion(db, cambio);
+  if (typeof clave !== 'string' || !clave || !request.usuario) return atender();
   const id = [request.usuario.id, request.method, request.url, clave.slice(0, 100)].join(' ');
   const cuerpo = createHash('sha256')
     .update(JSON.stringify(request.body ?? null))
     .digest('base64url');
-  return transaccion(db, () => {
-    const tabla = peticiones(db);
-    tabla.podar('creada', Date.now() - DURACION_MS);
-    const anterior = tabla.porId(id);
-    if (anterior && anterior.cuerpo !== cuerpo)
-      throw new Rechazo(422, 'Esa petición ya se atendió con otros datos. Vuelve a intentarlo.');
-    if (anterior) return anterior.respuesta as T;
-    const respuesta = cambio();
-    tabla.guardar({ id, empresa_id: '', creada: Date.now(), cuerpo, respuesta });
-    return respuesta;
+  const tabla = peticiones(db);
+  tabla.podar('creada', Date.now() - DURACION_MS);
+  const anterior = tabla.porId(id);
+  if (anterior && anterior.cuerpo !== cuerpo)
+    throw new Rechazo(422, 'Esa petición ya se atendió con otros datos. Vuelve a intentarlo.');
+  if (anterior) return anterior.respuesta;
+  const respuesta = atender();
+  if (repetible(respuesta)) tabla.guardar({ id, empresa_id: '', creada: Date.now(), cuerpo, respuesta });
+  return respuesta;
+}
+
+/**
+ * Every handler that may change something runs as one transaction: it is stored whole or, when it refuses, not at all.
+ * When the client names the request by an `Idempotency-Key` header, sending it again (its answer was lost on the way)
+ * gives the first answer and changes nothing. An async handler is left alone, because no transaction can wait: it
+ * stores with `transaccion` once it has all it waited for.
+ */
+export function cambiarUnaVez(app: FastifyInstance, db: DatabaseSync): void {
+  app.addHook('onRoute', (ruta) => {
+    const { handler, method, url } = ruta;
+    if (['GET', 'HEAD'].includes(String(method)) || handler.constructor.name === 'AsyncFunction') return;
+    ruta.handler = function (request, reply) {
+      return transaccion(db, () =>
+        unaVez(db, request, () => {
+          const respuesta: unknown = handler.call(this, request, reply);
+          if (respuesta instanceof Promise) throw new Error(`${url}: a handler that waits must be async`);
+          return respuesta;
+        }),
+      );
+    };
   });
 }

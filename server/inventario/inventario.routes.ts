@@ -2,13 +2,11 @@ import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { exigirPermiso } from '../auth/guardia.ts';
-import { transaccion } from '../db/abrir.ts';
 import { preparar } from '../db/coleccion.ts';
 import { elegir } from '../http/elegir.ts';
 import { Rechazo } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
-import { unaVez } from '../http/una-vez.ts';
 import { exigirSucursal } from '../sucursal/sucursal.rules.ts';
 import { igualable } from '../texto.ts';
 import { analisisDeProductos } from './analisis.routes.ts';
@@ -70,12 +68,10 @@ export const inventario: Recurso = (app) => {
       config: { permiso: 'inv.crear' },
       schema: { body: NuevoInventario },
     },
-    (request) =>
-      unaVez(db, request, () => {
-        const { usuario, body } = request;
-        const creado = crearInventario(db, usuario, body);
-        return { inventario: conCuenta(creado), campos: creado.campos };
-      }),
+    ({ usuario, body }) => {
+      const creado = crearInventario(db, usuario, body);
+      return { inventario: conCuenta(creado), campos: creado.campos };
+    },
   );
 
   api.put(
@@ -90,62 +86,60 @@ export const inventario: Recurso = (app) => {
         }),
       },
     },
-    ({ usuario, params, body }) =>
-      transaccion(db, () => {
-        const anterior = inventarioDe(db, usuario, params.id);
-        const { campos_visibles_online: visibles } = body;
-        const cambios = elegir(Cambios, body);
-        if (cambios.nombre !== undefined) cambios.nombre = exigirNombre(cambios.nombre);
-        for (const [clave, valor] of Object.entries(cambios)) {
-          if (valor !== anterior[clave as keyof typeof cambios])
-            exigirPermiso(usuario, DERECHOS[clave] ?? 'inv.editar');
-        }
-        if (visibles) exigirPermiso(usuario, 'inv.editar');
-        const cambiado = inventarios(db).guardar({
-          ...anterior,
-          ...cambios,
-          campos: anterior.campos.map((campo) =>
-            visibles ? { ...campo, visible_online: visibles.includes(campo.id) } : campo,
-          ),
-        });
-        auditar(db, usuario, {
-          ...{ accion: 'UPDATE_INVENTARIO', tabla: 'inventarios', id_registro: cambiado.id },
-          datos_anteriores: anterior,
-          datos_nuevos: cambiado,
-        });
-        return { inventario: conCuenta(cambiado) };
-      }),
+    ({ usuario, params, body }) => {
+      const anterior = inventarioDe(db, usuario, params.id);
+      const { campos_visibles_online: visibles } = body;
+      const cambios = elegir(Cambios, body);
+      if (cambios.nombre !== undefined) cambios.nombre = exigirNombre(cambios.nombre);
+      for (const [clave, valor] of Object.entries(cambios)) {
+        if (valor !== anterior[clave as keyof typeof cambios])
+          exigirPermiso(usuario, DERECHOS[clave] ?? 'inv.editar');
+      }
+      if (visibles) exigirPermiso(usuario, 'inv.editar');
+      const cambiado = inventarios(db).guardar({
+        ...anterior,
+        ...cambios,
+        campos: anterior.campos.map((campo) =>
+          visibles ? { ...campo, visible_online: visibles.includes(campo.id) } : campo,
+        ),
+      });
+      auditar(db, usuario, {
+        ...{ accion: 'UPDATE_INVENTARIO', tabla: 'inventarios', id_registro: cambiado.id },
+        datos_anteriores: anterior,
+        datos_nuevos: cambiado,
+      });
+      return { inventario: conCuenta(cambiado) };
+    },
   );
 
   api.delete(
     '/inventario/delete/:id',
     { config: { permiso: 'inv.eliminar' }, schema: { params: Id } },
-    ({ usuario, params }) =>
-      transaccion(db, () => {
-        const { empresa_id, id, ...datos_anteriores } = inventarioDe(db, usuario, params.id);
-        const suyos = 'FROM productos WHERE empresa_id = ? AND inventario_id = ?';
-        productos(db);
-        movimientosInventario(db);
-        const conHistoria = preparar(
-          db,
-          `SELECT 1 FROM movimientos_inventario WHERE empresa_id = ? AND producto_id IN (SELECT id ${suyos}) LIMIT 1`,
-        ).get(empresa_id, empresa_id, id);
-        if (conHistoria)
-          throw new Rechazo(
-            409,
-            'Este inventario tiene productos con ventas o movimientos: no se puede eliminar.',
-          );
-        preparar(db, `DELETE ${suyos}`).run(empresa_id, id);
-        quitarArchivos(app, empresa_id, { inventario_id: id });
-        for (const categoria of categoriasInventario(db).lista(empresa_id, { donde: { inventario_id: id } }))
-          categoriasInventario(db).borrar(empresa_id, categoria.id);
-        inventarios(db).borrar(empresa_id, id);
-        auditar(db, usuario, {
-          ...{ accion: 'DELETE_INVENTARIO', tabla: 'inventarios', id_registro: id },
-          datos_anteriores,
-        });
-        return {};
-      }),
+    ({ usuario, params }) => {
+      const { empresa_id, id, ...datos_anteriores } = inventarioDe(db, usuario, params.id);
+      const suyos = 'FROM productos WHERE empresa_id = ? AND inventario_id = ?';
+      productos(db);
+      movimientosInventario(db);
+      const conHistoria = preparar(
+        db,
+        `SELECT 1 FROM movimientos_inventario WHERE empresa_id = ? AND producto_id IN (SELECT id ${suyos}) LIMIT 1`,
+      ).get(empresa_id, empresa_id, id);
+      if (conHistoria)
+        throw new Rechazo(
+          409,
+          'Este inventario tiene productos con ventas o movimientos: no se puede eliminar.',
+        );
+      preparar(db, `DELETE ${suyos}`).run(empresa_id, id);
+      quitarArchivos(app, empresa_id, { inventario_id: id });
+      for (const categoria of categoriasInventario(db).lista(empresa_id, { donde: { inventario_id: id } }))
+        categoriasInventario(db).borrar(empresa_id, categoria.id);
+      inventarios(db).borrar(empresa_id, id);
+      auditar(db, usuario, {
+        ...{ accion: 'DELETE_INVENTARIO', tabla: 'inventarios', id_registro: id },
+        datos_anteriores,
+      });
+      return {};
+    },
   );
 
   api.get('/inventario/:id/categorias', { config, schema: { params: Id } }, ({ usuario, params }) => {
@@ -159,16 +153,15 @@ export const inventario: Recurso = (app) => {
       config: { permiso: 'inv.categorias' },
       schema: { params: Id, body: Type.Object({ nombre: Type.String({ maxLength: 100 }) }) },
     },
-    ({ usuario, params, body }) =>
-      transaccion(db, () => {
-        const { empresa_id, id: inventario_id } = inventarioDe(db, usuario, params.id);
-        const nombre = body.nombre.trim();
-        if (!nombre) throw new Rechazo(400, 'Escribe el nombre de la categoría.');
-        const tabla = categoriasInventario(db);
-        const igual = tabla
-          .lista(empresa_id, { donde: { inventario_id } })
-          .find((una) => igualable(una.nombre) === igualable(nombre));
-        return { categoria: igual ?? tabla.guardar({ id: randomUUID(), empresa_id, inventario_id, nombre }) };
-      }),
+    ({ usuario, params, body }) => {
+      const { empresa_id, id: inventario_id } = inventarioDe(db, usuario, params.id);
+      const nombre = body.nombre.trim();
+      if (!nombre) throw new Rechazo(400, 'Escribe el nombre de la categoría.');
+      const tabla = categoriasInventario(db);
+      const igual = tabla
+        .lista(empresa_id, { donde: { inventario_id } })
+        .find((una) => igualable(una.nombre) === igualable(nombre));
+      return { categoria: igual ?? tabla.guardar({ id: randomUUID(), empresa_id, inventario_id, nombre }) };
+    },
   );
 };

@@ -1,7 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import Type from 'typebox';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { preparar } from '../db/coleccion.ts';
 import { existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
@@ -102,18 +101,17 @@ export function rutasProductosVendibles(app: FastifyInstance, recurso: string, p
   api.post(
     `/${recurso}/productos/:id/favorito`,
     { config, schema: { params: Type.Object({ id: Type.String() }) } },
-    ({ usuario, params }) =>
-      transaccion(db, () => {
-        existente(productos(db).de(usuario.empresa_id, params.id), 'No encontramos ese producto');
-        const id = `${usuario.id}:${params.id}`;
-        if (favoritos(db).borrar(usuario.empresa_id, id)) return { es_favorito: false };
-        favoritos(db).guardar({
-          id,
-          empresa_id: usuario.empresa_id,
-          usuario_id: usuario.id,
-          producto_id: params.id,
-        });
-        return { es_favorito: true };
-      }),
+    ({ usuario, params }) => {
+      existente(productos(db).de(usuario.empresa_id, params.id), 'No encontramos ese producto');
+      const id = `${usuario.id}:${params.id}`;
+      if (favoritos(db).borrar(usuario.empresa_id, id)) return { es_favorito: false };
+      favoritos(db).guardar({
+        id,
+        empresa_id: usuario.empresa_id,
+        usuario_id: usuario.id,
+        producto_id: params.id,
+      });
+      return { es_favorito: true };
+    },
   );
 }

@@ -1,13 +1,11 @@
 import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { sigueNombrado } from '../db/referencias.ts';
 import { anulable } from '../http/anulable.ts';
 import { sin } from '../http/elegir.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
-import { unaVez } from '../http/una-vez.ts';
 import { ventas } from '../ventas/ventas.datos.ts';
 import { productosAjuste } from './ajuste.ts';
 import { quitarArchivos } from './archivos.routes.ts';
@@ -79,14 +77,12 @@ export const productosInventario: Recurso = (app) => {
   api.post(
     '/inventario/:id/productos',
     { config: { permiso: 'inv.producto.crear' }, schema: { params: Id, body: Valores } },
-    (request) =>
-      unaVez(db, request, () => {
-        const { usuario, params, body } = request;
-        const inventario = inventarioDe(db, usuario, params.id);
-        const producto = guardarValores(db, inventario, productoVacio(inventario), body.valores, true);
-        anotar(usuario, 'CREATE_PRODUCTO', undefined, producto);
-        return { producto: ver(producto) };
-      }),
+    ({ usuario, params, body }) => {
+      const inventario = inventarioDe(db, usuario, params.id);
+      const producto = guardarValores(db, inventario, productoVacio(inventario), body.valores, true);
+      anotar(usuario, 'CREATE_PRODUCTO', undefined, producto);
+      return { producto: ver(producto) };
+    },
   );
 
   api.put(
@@ -99,49 +95,45 @@ export const productosInventario: Recurso = (app) => {
         body: Type.Object({ ...Valores.properties, cambio_stock: Type.Optional(Type.Number()) }),
       },
     },
-    (request) =>
-      unaVez(db, request, () => {
-        const { usuario, params, body } = request;
-        const { inventario, producto: anterior } = productoDe(db, usuario, params);
-        const valores =
-          body.cambio_stock === undefined
-            ? body.valores
-            : conCambioDeStock({ inventario, producto: anterior }, body.valores, body.cambio_stock);
-        const producto = guardarValores(db, inventario, anterior, valores);
-        anotar(usuario, 'UPDATE_PRODUCTO', anterior, producto);
-        return { producto: ver(producto) };
-      }),
+    ({ usuario, params, body }) => {
+      const { inventario, producto: anterior } = productoDe(db, usuario, params);
+      const valores =
+        body.cambio_stock === undefined
+          ? body.valores
+          : conCambioDeStock({ inventario, producto: anterior }, body.valores, body.cambio_stock);
+      const producto = guardarValores(db, inventario, anterior, valores);
+      anotar(usuario, 'UPDATE_PRODUCTO', anterior, producto);
+      return { producto: ver(producto) };
+    },
   );
 
   api.delete(
     '/inventario/:id/productos/:producto_id',
     { config: { permiso: 'inv.producto.eliminar' }, schema: { params: IdProducto } },
-    ({ usuario, params }) =>
-      transaccion(db, () => {
-        const { producto } = productoDe(db, usuario, params);
-        anotar(usuario, 'DELETE_PRODUCTO', producto);
-        // Sales, quotes and movements go on naming it.
-        const aparte = ['productos', 'favoritos', 'archivos_producto', 'auditoria'];
-        if (sigueNombrado(db, usuario.empresa_id, `"${producto.id}"`, aparte)) {
-          productos(db).guardar({ ...producto, activo: false });
-          return { desactivado: true };
-        }
-        productos(db).borrar(usuario.empresa_id, producto.id);
-        quitarArchivos(app, usuario.empresa_id, { producto_id: producto.id });
-        return {};
-      }),
+    ({ usuario, params }) => {
+      const { producto } = productoDe(db, usuario, params);
+      anotar(usuario, 'DELETE_PRODUCTO', producto);
+      // Sales, quotes and movements go on naming it.
+      const aparte = ['productos', 'favoritos', 'archivos_producto', 'auditoria'];
+      if (sigueNombrado(db, usuario.empresa_id, `"${producto.id}"`, aparte)) {
+        productos(db).guardar({ ...producto, activo: false });
+        return { desactivado: true };
+      }
+      productos(db).borrar(usuario.empresa_id, producto.id);
+      quitarArchivos(app, usuario.empresa_id, { producto_id: producto.id });
+      return {};
+    },
   );
 
   api.post(
     '/inventario/:id/productos/:producto_id/reactivar',
     { config: { permiso: 'inv.producto.editar' }, schema: { params: IdProducto } },
-    ({ usuario, params }) =>
-      transaccion(db, () => {
-        const { producto } = productoDe(db, usuario, params);
-        anotar(usuario, 'REACTIVAR_PRODUCTO', producto);
-        productos(db).guardar({ ...producto, activo: true });
-        return {};
-      }),
+    ({ usuario, params }) => {
+      const { producto } = productoDe(db, usuario, params);
+      anotar(usuario, 'REACTIVAR_PRODUCTO', producto);
+      productos(db).guardar({ ...producto, activo: true });
+      return {};
+    },
   );
 
   api.patch(
@@ -158,18 +150,17 @@ export const productosInventario: Recurso = (app) => {
         }),
       },
     },
-    ({ usuario, params, body: { clave_prod_serv, clave_unidad, stock_minimo } }) =>
-      transaccion(db, () => {
-        const { producto } = productoDe(db, usuario, params);
-        productos(db).guardar({
-          ...producto,
-          // A picked key comes with its description.
-          ...(clave_prod_serv !== undefined && { clave_prod_serv: clave_prod_serv.split(' — ')[0]!.trim() }),
-          ...(clave_unidad !== undefined && { clave_unidad: clave_unidad.trim() }),
-          ...(stock_minimo !== undefined && { stock_minimo: stock_minimo ?? 0 }),
-        });
-        return {};
-      }),
+    ({ usuario, params, body: { clave_prod_serv, clave_unidad, stock_minimo } }) => {
+      const { producto } = productoDe(db, usuario, params);
+      productos(db).guardar({
+        ...producto,
+        // A picked key comes with its description.
+        ...(clave_prod_serv !== undefined && { clave_prod_serv: clave_prod_serv.split(' — ')[0]!.trim() }),
+        ...(clave_unidad !== undefined && { clave_unidad: clave_unidad.trim() }),
+        ...(stock_minimo !== undefined && { stock_minimo: stock_minimo ?? 0 }),
+      });
+      return {};
+    },
   );
 
   api.get(

@@ -3,7 +3,6 @@ import type { DatabaseSync } from 'node:sqlite';
 import Type from 'typebox';
 import type { EstadoLotes } from '../../src/app/inventory/data/lote.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { esDia } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
@@ -71,13 +70,12 @@ export const lotesDeProducto: Recurso = (app) => {
   api.post(
     '/lotes/:id/producto/:producto_id/activar',
     { config: gestionar, schema: { params: IdProducto } },
-    ({ usuario, params }) =>
-      transaccion(db, () => {
-        const hallado = productoDe(db, usuario, params);
-        hallado.producto.usa_lotes = true;
-        productos(db).guardar(hallado.producto);
-        return estado(db, hallado);
-      }),
+    ({ usuario, params }) => {
+      const hallado = productoDe(db, usuario, params);
+      hallado.producto.usa_lotes = true;
+      productos(db).guardar(hallado.producto);
+      return estado(db, hallado);
+    },
   );
 
   api.post(
@@ -89,23 +87,22 @@ export const lotesDeProducto: Recurso = (app) => {
         body: Type.Object({ lotes: Type.Array(Datos, { minItems: 1, maxItems: 500 }) }),
       },
     },
-    ({ usuario, params, body }) =>
-      transaccion(db, () => {
-        const hallado = conLotes(usuario, params);
-        const nuevos = body.lotes.map(revisar);
-        const legado = legadoDe(db, hallado);
-        const exceso = redondearCantidad(sumaDe(nuevos) - legado);
-        if (exceso > HOLGURA)
-          throw new Rechazo(
-            409,
-            `La suma de los lotes (${sumaDe(nuevos)} pz) supera el legado disponible (${legado} pz).`,
-          );
-        const mayor = nuevos.reduce((uno, otro) => (otro.cantidad > uno.cantidad ? otro : uno));
-        if (exceso > 0) mayor.cantidad = redondearCantidad(mayor.cantidad - exceso);
-        const { id: producto_id, empresa_id } = hallado.producto;
-        for (const lote of nuevos) lotes(db).guardar({ ...lote, id: randomUUID(), empresa_id, producto_id });
-        return estado(db, hallado);
-      }),
+    ({ usuario, params, body }) => {
+      const hallado = conLotes(usuario, params);
+      const nuevos = body.lotes.map(revisar);
+      const legado = legadoDe(db, hallado);
+      const exceso = redondearCantidad(sumaDe(nuevos) - legado);
+      if (exceso > HOLGURA)
+        throw new Rechazo(
+          409,
+          `La suma de los lotes (${sumaDe(nuevos)} pz) supera el legado disponible (${legado} pz).`,
+        );
+      const mayor = nuevos.reduce((uno, otro) => (otro.cantidad > uno.cantidad ? otro : uno));
+      if (exceso > 0) mayor.cantidad = redondearCantidad(mayor.cantidad - exceso);
+      const { id: producto_id, empresa_id } = hallado.producto;
+      for (const lote of nuevos) lotes(db).guardar({ ...lote, id: randomUUID(), empresa_id, producto_id });
+      return estado(db, hallado);
+    },
   );
 
   api.put(
@@ -114,20 +111,19 @@ export const lotesDeProducto: Recurso = (app) => {
       config: gestionar,
       schema: { params: Type.Object({ ...IdProducto.properties, lote_id: Type.String() }), body: Datos },
     },
-    ({ usuario, params, body }) =>
-      transaccion(db, () => {
-        const hallado = conLotes(usuario, params);
-        const suyo = lotesDe(db, hallado.producto).find(({ id }) => id === params.lote_id);
-        const lote = existente(suyo, 'Ese lote ya no existe.');
-        const datos = revisar(body);
-        const maximo = redondearCantidad(lote.cantidad + legadoDe(db, hallado));
-        if (datos.cantidad > maximo + HOLGURA)
-          throw new Rechazo(
-            409,
-            `Este lote puede tener hasta ${maximo} pz: lo que ya tiene y lo que está sin lote.`,
-          );
-        lotes(db).guardar({ ...lote, ...datos, cantidad: Math.min(datos.cantidad, maximo) });
-        return estado(db, hallado);
-      }),
+    ({ usuario, params, body }) => {
+      const hallado = conLotes(usuario, params);
+      const suyo = lotesDe(db, hallado.producto).find(({ id }) => id === params.lote_id);
+      const lote = existente(suyo, 'Ese lote ya no existe.');
+      const datos = revisar(body);
+      const maximo = redondearCantidad(lote.cantidad + legadoDe(db, hallado));
+      if (datos.cantidad > maximo + HOLGURA)
+        throw new Rechazo(
+          409,
+          `Este lote puede tener hasta ${maximo} pz: lo que ya tiene y lo que está sin lote.`,
+        );
+      lotes(db).guardar({ ...lote, ...datos, cantidad: Math.min(datos.cantidad, maximo) });
+      return estado(db, hallado);
+    },
   );
 };

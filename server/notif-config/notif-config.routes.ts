@@ -1,7 +1,6 @@
 import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { anulable } from '../http/anulable.ts';
 import { elegir, sin } from '../http/elegir.ts';
 import { Rechazo } from '../http/rechazo.ts';
@@ -80,26 +79,24 @@ export const notifConfig: Recurso = (app) => {
       const { smtp_host, smtp_user, usar_smtp_propio } = datos;
       if (usar_smtp_propio && !(smtp_host && smtp_user))
         throw new Rechazo(400, 'Se requiere servidor y usuario SMTP para usar correo propio');
-      return transaccion(db, () => {
-        const anterior = de(usuario);
-        const smtp_pass = body.smtp_pass
-          ? cifrarSecreto(ajustes, body.smtp_pass, usoDe(usuario.id, smtp_host, smtp_user))
-          : anterior?.smtp_pass;
-        const config = configNotificaciones(db).guardar({
-          id: usuario.id,
-          empresa_id: usuario.empresa_id,
-          ...datos,
-          ...(smtp_pass && { smtp_pass }),
-        });
-        auditar(db, usuario, {
-          accion: 'GUARDAR_CONFIG_NOTIFICACIONES',
-          tabla: 'notif_config',
-          id_registro: usuario.id,
-          datos_anteriores: anterior && ficha(anterior),
-          datos_nuevos: ficha(config),
-        });
-        return { config: ficha(config) };
+      const anterior = de(usuario);
+      const smtp_pass = body.smtp_pass
+        ? cifrarSecreto(ajustes, body.smtp_pass, usoDe(usuario.id, smtp_host, smtp_user))
+        : anterior?.smtp_pass;
+      const config = configNotificaciones(db).guardar({
+        id: usuario.id,
+        empresa_id: usuario.empresa_id,
+        ...datos,
+        ...(smtp_pass && { smtp_pass }),
       });
+      auditar(db, usuario, {
+        accion: 'GUARDAR_CONFIG_NOTIFICACIONES',
+        tabla: 'notif_config',
+        id_registro: usuario.id,
+        datos_anteriores: anterior && ficha(anterior),
+        datos_nuevos: ficha(config),
+      });
+      return { config: ficha(config) };
     },
   );
 

@@ -87,7 +87,7 @@ export const permisos: Recurso = (app) => {
   api.post(
     '/permisos/catalogos/create',
     { config: gestiona, schema: { body: Grupo } },
-    async ({ body: { nombre, descripcion = '', permisos }, usuario }) => {
+    ({ body: { nombre, descripcion = '', permisos }, usuario }) => {
       const { empresa_id } = usuario;
       exigirPropios(usuario, permisos);
       const nuevo = { id: randomUUID(), empresa_id, nombre, descripcion, permisos };
@@ -98,7 +98,7 @@ export const permisos: Recurso = (app) => {
   api.put(
     '/permisos/catalogos/update/:id',
     { config: gestiona, schema: { ...Id, body: Grupo } },
-    async ({ params, body, usuario }) => {
+    ({ params, body, usuario }) => {
       const actual = existente(grupos.de(usuario.empresa_id, params.id), 'Ese grupo ya no existe.');
       const { nombre, descripcion = actual.descripcion, permisos } = body;
       // The old ones count too: under another group's name they would be given by mistake.
@@ -111,14 +111,13 @@ export const permisos: Recurso = (app) => {
   api.delete(
     '/permisos/catalogos/delete/:id',
     { config: gestiona, schema: Id },
-    async ({ params: { id }, usuario }) =>
-      transaccion(db, () => {
-        const actual = existente(grupos.de(usuario.empresa_id, id), 'Ese grupo ya no existe.');
-        grupos.borrar(usuario.empresa_id, id);
-        const hecho = { accion: 'DELETE_CATALOGO_PERMISOS', tabla: 'grupos_permisos', id_registro: id };
-        auditar(db, usuario, { ...hecho, datos_anteriores: ficha(actual) });
-        return { message: 'Grupo eliminado' };
-      }),
+    ({ params: { id }, usuario }) => {
+      const actual = existente(grupos.de(usuario.empresa_id, id), 'Ese grupo ya no existe.');
+      grupos.borrar(usuario.empresa_id, id);
+      const hecho = { accion: 'DELETE_CATALOGO_PERMISOS', tabla: 'grupos_permisos', id_registro: id };
+      auditar(db, usuario, { ...hecho, datos_anteriores: ficha(actual) });
+      return { message: 'Grupo eliminado' };
+    },
   );
 
   api.put(
@@ -127,7 +126,7 @@ export const permisos: Recurso = (app) => {
       config: { permiso: 'perm.usuarios.asignar' },
       schema: { ...Id, body: Type.Object({ permisos: Permisos }) },
     },
-    async ({ params, body: { permisos }, usuario }) => {
+    ({ params, body: { permisos }, usuario }) => {
       const destino = colaborador(usuario, params.id);
       exigirAsignable(usuario, destino, 'permisos', permisos);
       asignar(usuario, destino, 'ASIGNAR_PERMISOS_USUARIO', { permisos });
@@ -150,7 +149,7 @@ export const permisos: Recurso = (app) => {
       config: { permiso: 'suc.asignar_usuarios' },
       schema: { ...Id, body: Type.Object({ sucursales: Type.Array(Type.String(), { uniqueItems: true }) }) },
     },
-    async ({ params, body, usuario }) => {
+    ({ params, body, usuario }) => {
       const destino = colaborador(usuario, params.id);
       for (const id of body.sucursales)
         existente(sucursales(db).de(usuario.empresa_id, id), 'Una de las sucursales ya no existe.');

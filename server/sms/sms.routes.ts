@@ -9,7 +9,7 @@ const escrito = ({ lada_code, phone }: { lada_code: number; phone: string }) => 
 export const sms: Recurso = (app) => {
   const api = conEsquemas(app);
 
-  api.post('/sms/sendCodePhone', { schema: { body: Type.Object(numero) } }, ({ usuario, body }) =>
+  api.post('/sms/sendCodePhone', { schema: { body: Type.Object(numero) } }, async ({ usuario, body }) =>
     enviarCodigo(app, TELEFONO, usuario, escrito(body)),
   );
 

@@ -75,7 +75,7 @@ export const sucursal: Recurso = (app) => {
       config: { permiso: 'suc.crear' },
       schema: { body: Type.Object({ ...Alta.properties, empresa_id: texto() }) },
     },
-    async ({ body, usuario }) => {
+    ({ body, usuario }) => {
       if (body.empresa_id && body.empresa_id !== usuario.empresa_id)
         throw new Rechazo(404, 'No encontramos esa empresa.');
       if (!empresas(db).porId(usuario.empresa_id)) throw new Rechazo(400, 'Primero registra tu empresa.');
@@ -95,7 +95,7 @@ export const sucursal: Recurso = (app) => {
   api.put(
     '/sucursal/update/:id',
     { config: { permiso: 'suc.editar' }, schema: { ...Id, body: Cambios } },
-    async ({ params, body, usuario }) => {
+    ({ params, body, usuario }) => {
       const actual = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
       const { timezone, ...cambios } = revisarSucursal(elegir(Cambios, body));
       return guardar(usuario, 'UPDATE_SUCURSAL', { ...actual, ...cambios, ...(timezone && { timezone }) });
@@ -105,7 +105,7 @@ export const sucursal: Recurso = (app) => {
   api.patch(
     '/sucursal/toggle/:id',
     { config: { permiso: 'suc.activar' }, schema: Id },
-    async ({ params, usuario }) => {
+    ({ params, usuario }) => {
       const actual = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
       return guardar(usuario, 'TOGGLE_ACTIVO_SUCURSAL', { ...actual, activo: !actual.activo });
     },
@@ -114,15 +114,14 @@ export const sucursal: Recurso = (app) => {
   api.delete(
     '/sucursal/delete/:id',
     { config: { permiso: 'suc.activar' }, schema: Id },
-    async ({ params, usuario }) =>
-      transaccion(db, () => {
-        const datos_anteriores = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
-        if (sigueNombrado(db, usuario.empresa_id, `"${params.id}"`, ['sucursales', 'auditoria']))
-          throw new Rechazo(409, 'La sucursal ya tiene usuarios o movimientos. Puedes desactivarla.');
-        tabla.borrar(usuario.empresa_id, params.id);
-        const hecho = { accion: 'DELETE_SUCURSAL', tabla: 'sucursal', id_registro: params.id };
-        auditar(db, usuario, { ...hecho, datos_anteriores });
-        return { message: 'Sucursal eliminada' };
-      }),
+    ({ params, usuario }) => {
+      const datos_anteriores = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
+      if (sigueNombrado(db, usuario.empresa_id, `"${params.id}"`, ['sucursales', 'auditoria']))
+        throw new Rechazo(409, 'La sucursal ya tiene usuarios o movimientos. Puedes desactivarla.');
+      tabla.borrar(usuario.empresa_id, params.id);
+      const hecho = { accion: 'DELETE_SUCURSAL', tabla: 'sucursal', id_registro: params.id };
+      auditar(db, usuario, { ...hecho, datos_anteriores });
+      return { message: 'Sucursal eliminada' };
+    },
   );
 };

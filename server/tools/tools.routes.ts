@@ -15,7 +15,7 @@ export const tools: Recurso = (app) => {
   api.post(
     '/tools/update_zona_horaria',
     { schema: { body: Type.Object({ id_user: Type.String(), zona_horaria: Type.String() }) } },
-    async ({ usuario, body }) => {
+    ({ usuario, body }) => {
       if (body.id_user !== usuario.id) throw new Rechazo(403, 'Solo puedes cambiar tu propia zona horaria');
       const zona_horaria = zonaDe(body.zona_horaria, usuario.zona_horaria);
       cambiarUsuario(app.db, usuario.id, () => ({ zona_horaria }));

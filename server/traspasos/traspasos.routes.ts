@@ -2,12 +2,10 @@ import type { DatabaseSync } from 'node:sqlite';
 import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { sin } from '../http/elegir.ts';
 import { existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
-import { unaVez } from '../http/una-vez.ts';
 import { inventarios } from '../inventario/inventario.datos.ts';
 import { visible } from '../sucursal/sucursal.rules.ts';
 import { traspasos } from './traspasos.datos.ts';
@@ -93,12 +91,11 @@ export const recursoTraspasos: Recurso = (app) => {
         }),
       },
     },
-    (request) =>
-      unaVez(db, request, () => {
-        const traspaso = crearTraspaso(db, request.usuario, request.body);
-        anotar(request.usuario, 'CREATE_TRASPASO', traspaso);
-        return ver(traspaso);
-      }),
+    (request) => {
+      const traspaso = crearTraspaso(db, request.usuario, request.body);
+      anotar(request.usuario, 'CREATE_TRASPASO', traspaso);
+      return ver(traspaso);
+    },
   );
 
   api.post(
@@ -112,34 +109,31 @@ export const recursoTraspasos: Recurso = (app) => {
         }),
       },
     },
-    ({ usuario, params, body }) =>
-      transaccion(db, () => {
-        const traspaso = traspasoDe(db, usuario, params.id);
-        return { linea: verLinea(resolverLinea(db, traspaso, params.linea_id, body.accion)) };
-      }),
+    ({ usuario, params, body }) => {
+      const traspaso = traspasoDe(db, usuario, params.id);
+      return { linea: verLinea(resolverLinea(db, traspaso, params.linea_id, body.accion)) };
+    },
   );
 
   api.post(
     '/traspasos/:id/confirmar',
     { config: { permiso: 'traspaso.confirmar' }, schema: { params: Id } },
-    ({ usuario, params }) =>
-      transaccion(db, () => {
-        const traspaso = traspasoDe(db, usuario, params.id);
-        confirmarTraspaso(db, usuario, traspaso);
-        anotar(usuario, 'CONFIRMAR_TRASPASO', traspaso);
-        return {};
-      }),
+    ({ usuario, params }) => {
+      const traspaso = traspasoDe(db, usuario, params.id);
+      confirmarTraspaso(db, usuario, traspaso);
+      anotar(usuario, 'CONFIRMAR_TRASPASO', traspaso);
+      return {};
+    },
   );
 
   api.post(
     '/traspasos/:id/cancelar',
     { config: { permiso: 'traspaso.cancelar' }, schema: { params: Id } },
-    ({ usuario, params }) =>
-      transaccion(db, () => {
-        const traspaso = traspasoDe(db, usuario, params.id);
-        cancelarTraspaso(db, traspaso);
-        anotar(usuario, 'CANCELAR_TRASPASO', traspaso);
-        return {};
-      }),
+    ({ usuario, params }) => {
+      const traspaso = traspasoDe(db, usuario, params.id);
+      cancelarTraspaso(db, traspaso);
+      anotar(usuario, 'CANCELAR_TRASPASO', traspaso);
+      return {};
+    },
   );
 };

@@ -10,7 +10,6 @@ import { elegir } from '../http/elegir.ts';
 import { existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
-import { unaVez } from '../http/una-vez.ts';
 import { rutasProductosVendibles } from '../inventario/productos-vendibles.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
 import type { SucursalGuardada } from '../sucursal/sucursal.datos.ts';
@@ -73,13 +72,12 @@ export const ventas: Recurso = (app) => {
     id: string,
     accion: string,
     cambio: (venta: VentaGuardada, sucursal: SucursalGuardada) => VentaGuardada,
-  ) =>
-    unaVez(db, request, () => {
-      const { venta, sucursal } = ventaDe(request.usuario, id);
-      const nueva = cambio(venta, sucursal);
-      if (nueva !== venta) anotar(request.usuario, accion, nueva, venta);
-      return { venta: verVenta(db, nueva) };
-    });
+  ) => {
+    const { venta, sucursal } = ventaDe(request.usuario, id);
+    const nueva = cambio(venta, sucursal);
+    if (nueva !== venta) anotar(request.usuario, accion, nueva, venta);
+    return { venta: verVenta(db, nueva) };
+  };
 
   api.get(
     '/ventas',
@@ -109,13 +107,11 @@ export const ventas: Recurso = (app) => {
     }),
   );
 
-  api.post('/ventas', { config: { permiso: 'ventas.crear' }, schema: { body: NuevaVenta } }, (request) =>
-    unaVez(db, request, () => {
-      const venta = crearVenta(db, request.usuario, request.body);
-      anotar(request.usuario, 'CREATE_VENTA', venta);
-      return { venta: verVenta(db, venta) };
-    }),
-  );
+  api.post('/ventas', { config: { permiso: 'ventas.crear' }, schema: { body: NuevaVenta } }, (request) => {
+    const venta = crearVenta(db, request.usuario, request.body);
+    anotar(request.usuario, 'CREATE_VENTA', venta);
+    return { venta: verVenta(db, venta) };
+  });
 
   api.patch(
     '/ventas/:id/confirmar',
@@ -172,14 +168,13 @@ export const ventas: Recurso = (app) => {
   api.post(
     '/ventas/:id/facturacion',
     { config: { permiso: 'ventas.pagar' }, schema: { params: Id, body: Facturacion } },
-    (request) =>
-      unaVez(db, request, () => {
-        const { usuario, params } = request;
-        const { venta } = ventaDe(usuario, params.id);
-        const facturacion = elegir(Facturacion, request.body);
-        anotar(usuario, 'GUARDAR_FACTURACION_VENTA', tabla(db).guardar({ ...venta, facturacion }));
-        return { facturacion };
-      }),
+    (request) => {
+      const { usuario, params } = request;
+      const { venta } = ventaDe(usuario, params.id);
+      const facturacion = elegir(Facturacion, request.body);
+      anotar(usuario, 'GUARDAR_FACTURACION_VENTA', tabla(db).guardar({ ...venta, facturacion }));
+      return { facturacion };
+    },
   );
 
   api.post(

@@ -2,7 +2,6 @@ import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { auditar } from '../../auditoria/auditoria.datos.ts';
 import { usuarios } from '../../auth/usuarios.datos.ts';
-import { transaccion } from '../../db/abrir.ts';
 import { empresas } from '../../empresa/empresa.datos.ts';
 import { anulable } from '../../http/anulable.ts';
 import { sin } from '../../http/elegir.ts';
@@ -44,18 +43,16 @@ export const disponibilidad: Recurso = (app) => {
     { config, schema: { body: Type.Object({ franjas: Type.Array(Franja, { maxItems: 200 }) }) } },
     ({ usuario, body }) => {
       const franjas = revisarHorario(body.franjas);
-      return transaccion(db, () => {
-        const anterior = agendaDe(db, usuario.empresa_id);
-        agendas(db).guardar({ ...anterior, franjas });
-        auditar(db, usuario, {
-          accion: 'UPDATE_HORARIO_SUCURSAL',
-          tabla: 'agendas',
-          id_registro: anterior.id,
-          datos_anteriores: anterior.franjas,
-          datos_nuevos: franjas,
-        });
-        return { horario: franjas };
+      const anterior = agendaDe(db, usuario.empresa_id);
+      agendas(db).guardar({ ...anterior, franjas });
+      auditar(db, usuario, {
+        accion: 'UPDATE_HORARIO_SUCURSAL',
+        tabla: 'agendas',
+        id_registro: anterior.id,
+        datos_anteriores: anterior.franjas,
+        datos_nuevos: franjas,
       });
+      return { horario: franjas };
     },
   );
 
@@ -70,44 +67,41 @@ export const disponibilidad: Recurso = (app) => {
     { config, schema: { body: NuevoBloqueo } },
     ({ usuario, body: { fecha_inicio, fecha_fin, motivo } }) => {
       if (fecha_fin <= fecha_inicio) throw new Rechazo(400, 'El bloqueo debe terminar después de empezar.');
-      return transaccion(db, () => {
-        const bloqueo = bloqueosAgenda(db).guardar({
-          id: randomUUID(),
-          empresa_id: usuario.empresa_id,
-          fecha_inicio,
-          fecha_fin,
-          ...(motivo && { motivo }),
-        });
-        const datos_nuevos = sin(bloqueo, 'empresa_id');
-        auditar(db, usuario, {
-          accion: 'CREATE_BLOQUEO_SUCURSAL',
-          tabla: 'bloqueos_agenda',
-          id_registro: bloqueo.id,
-          datos_nuevos,
-        });
-        return { bloqueo: datos_nuevos };
+      const bloqueo = bloqueosAgenda(db).guardar({
+        id: randomUUID(),
+        empresa_id: usuario.empresa_id,
+        fecha_inicio,
+        fecha_fin,
+        ...(motivo && { motivo }),
       });
+      const datos_nuevos = sin(bloqueo, 'empresa_id');
+      auditar(db, usuario, {
+        accion: 'CREATE_BLOQUEO_SUCURSAL',
+        tabla: 'bloqueos_agenda',
+        id_registro: bloqueo.id,
+        datos_nuevos,
+      });
+      return { bloqueo: datos_nuevos };
     },
   );
 
   api.delete(
     '/calendario/disponibilidad/bloqueos/:id',
     { config, schema: { params: Id } },
-    ({ usuario, params: { id } }) =>
-      transaccion(db, () => {
-        const datos_anteriores = existente(
-          bloqueosAgenda(db).de(usuario.empresa_id, id),
-          'Ese bloqueo ya no existe.',
-        );
-        bloqueosAgenda(db).borrar(usuario.empresa_id, id);
-        auditar(db, usuario, {
-          accion: 'DELETE_BLOQUEO_SUCURSAL',
-          tabla: 'bloqueos_agenda',
-          id_registro: id,
-          datos_anteriores: sin(datos_anteriores, 'empresa_id'),
-        });
-        return {};
-      }),
+    ({ usuario, params: { id } }) => {
+      const datos_anteriores = existente(
+        bloqueosAgenda(db).de(usuario.empresa_id, id),
+        'Ese bloqueo ya no existe.',
+      );
+      bloqueosAgenda(db).borrar(usuario.empresa_id, id);
+      auditar(db, usuario, {
+        accion: 'DELETE_BLOQUEO_SUCURSAL',
+        tabla: 'bloqueos_agenda',
+        id_registro: id,
+        datos_anteriores: sin(datos_anteriores, 'empresa_id'),
+      });
+      return {};
+    },
   );
 
   api.put(
@@ -120,18 +114,16 @@ export const disponibilidad: Recurso = (app) => {
           400,
           `Una cita dura de ${MINUTOS.minimo} a ${MINUTOS.maximo} minutos, sin fracciones.`,
         );
-      return transaccion(db, () => {
-        const empresa = existente(empresas(db).porId(usuario.empresa_id));
-        empresas(db).guardar({ ...empresa, duracion_cita_minutos: minutos });
-        auditar(db, usuario, {
-          accion: 'UPDATE_DURACION_CITA_SUCURSAL',
-          tabla: 'empresa',
-          id_registro: empresa.id,
-          datos_anteriores: { duracion_cita_minutos: empresa.duracion_cita_minutos },
-          datos_nuevos: { duracion_cita_minutos: minutos },
-        });
-        return { duracion_cita_minutos: minutos };
+      const empresa = existente(empresas(db).porId(usuario.empresa_id));
+      empresas(db).guardar({ ...empresa, duracion_cita_minutos: minutos });
+      auditar(db, usuario, {
+        accion: 'UPDATE_DURACION_CITA_SUCURSAL',
+        tabla: 'empresa',
+        id_registro: empresa.id,
+        datos_anteriores: { duracion_cita_minutos: empresa.duracion_cita_minutos },
+        datos_nuevos: { duracion_cita_minutos: minutos },
       });
+      return { duracion_cita_minutos: minutos };
     },
   );
 
@@ -155,20 +147,19 @@ export const disponibilidad: Recurso = (app) => {
       config,
       schema: { params: Id, body: Type.Object({ disponible_reserva_publica: Type.Boolean() }) },
     },
-    ({ usuario, params: { id }, body: { disponible_reserva_publica } }) =>
-      transaccion(db, () => {
-        existente(usuarios(db).de(usuario.empresa_id, id), 'No encontramos a esa persona.');
-        const agenda = agendaDe(db, usuario.empresa_id);
-        const reservables = agenda.reservables.filter((otro) => otro !== id);
-        if (disponible_reserva_publica) reservables.push(id);
-        agendas(db).guardar({ ...agenda, reservables });
-        auditar(db, usuario, {
-          accion: 'UPDATE_COLABORADOR_RESERVABLE',
-          tabla: 'name_usuario',
-          id_registro: id,
-          datos_nuevos: { disponible_reserva_publica },
-        });
-        return { disponible_reserva_publica };
-      }),
+    ({ usuario, params: { id }, body: { disponible_reserva_publica } }) => {
+      existente(usuarios(db).de(usuario.empresa_id, id), 'No encontramos a esa persona.');
+      const agenda = agendaDe(db, usuario.empresa_id);
+      const reservables = agenda.reservables.filter((otro) => otro !== id);
+      if (disponible_reserva_publica) reservables.push(id);
+      agendas(db).guardar({ ...agenda, reservables });
+      auditar(db, usuario, {
+        accion: 'UPDATE_COLABORADOR_RESERVABLE',
+        tabla: 'name_usuario',
+        id_registro: id,
+        datos_nuevos: { disponible_reserva_publica },
+      });
+      return { disponible_reserva_publica };
+    },
   );
 };

@@ -3,7 +3,6 @@ import { conEsquemas } from '../../http/recurso.ts';
 import type { Recurso } from '../../http/recurso.ts';
 import { Rechazo } from '../../http/rechazo.ts';
 import { exigirPermiso } from '../../auth/guardia.ts';
-import { unaVez } from '../../http/una-vez.ts';
 import { analizarHoja } from './columnas.ts';
 import { Importacion, importarLibro } from './importar.ts';
 import { MAXIMO_MB, leerLibro } from './libro.ts';
@@ -31,7 +30,7 @@ export const importarExcel: Recurso = async (app) => {
     { config, bodyLimit: 50 * MB, schema: { body: Importacion } },
     (request) => {
       exigirPermiso(request.usuario, 'inv.producto.crear');
-      return unaVez(app.db, request, () => importarLibro(app.db, request.usuario, request.body));
+      return importarLibro(app.db, request.usuario, request.body);
     },
   );
 };
