@@ -13,10 +13,10 @@ export const tienePermiso = (usuario: UsuarioGuardado, ids: string | string[]) =
 
 export function exigirPermiso(usuario: UsuarioGuardado, ids: string | string[]): void {
   if (tienePermiso(usuario, ids)) return;
-  const [permiso = ''] = [ids].flat();
-  throw new Rechazo(403, `No tienes permiso para hacer esto. Te falta: ${nombrePermiso(permiso)}.`, {
-    permiso,
-  });
+  const faltan = [ids].flat();
+  const nombre = nombrePermiso(faltan[0] ?? '');
+  // The screen learns which right is gone, and loads the present ones.
+  throw new Rechazo(403, `No tienes permiso para hacer esto. Te falta: ${nombre}.`, { faltan });
 }
 
 declare module 'fastify' {

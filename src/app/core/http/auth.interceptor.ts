@@ -1,8 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import type { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
-import { inject } from '@angular/core';
+import { Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { tap } from 'rxjs';
+import { MisPermisosService } from '../permisos/mis-permisos.service';
 import { FinSesionService } from '../sesion/fin-sesion.service';
 import { destinoPropio } from './destino';
 
@@ -15,6 +16,7 @@ export const authInterceptor: HttpInterceptorFn = (peticion, next) => {
   const token = sessionStorage.getItem('token');
   if (!destino || !token || destino.pathname.includes('/portal-cliente')) return next(peticion);
 
+  const inyector = inject(Injector);
   const fin = inject(FinSesionService);
   const router = inject(Router);
   const cerrarSesionExpirada = () => {
@@ -28,13 +30,21 @@ export const authInterceptor: HttpInterceptorFn = (peticion, next) => {
       error: (error: unknown) => {
         // A late refusal of an older token says nothing about the session that replaced it.
         const vigente = sessionStorage.getItem('token') === token;
-        if (error instanceof HttpErrorResponse && error.status === 401 && vigente && !exenta) {
-          cerrarSesionExpirada();
-        }
+        if (!(error instanceof HttpErrorResponse) || !vigente) return;
+        if (error.status === 401 && !exenta) cerrarSesionExpirada();
+        if (error.status === 403) actualizarPermisos(error, inyector);
       },
     }),
   );
 };
+
+/** A right that the screen still counts on was taken away: the session goes on with those that are left. */
+function actualizarPermisos({ error }: HttpErrorResponse, inyector: Injector): void {
+  const { faltan } = (error ?? {}) as { faltan?: string[] };
+  if (!faltan) return;
+  const permisos = inyector.get(MisPermisosService);
+  if (permisos.hasAlguno(faltan)) permisos.cargarMisPermisos().subscribe();
+}
 
 /** Adds `id_usuario` where the caller has not put one of their own; the caller's body stays untouched. */
 function conUsuario(peticion: HttpRequest<unknown>, destino: URL): HttpRequest<unknown> {

@@ -90,6 +90,21 @@ describe('the interceptors', () => {
     expect(router.navigate).toHaveBeenCalledTimes(terminada ? 1 : 0);
   });
 
+  it('load the rights again when one that the screen counted on is gone', () => {
+    const permisos = TestBed.inject(MisPermisosService);
+    permisos.role.set('SECONDARY');
+    permisos.permisos.set(new Set(['ventas.crear', 'ventas.ver']));
+    const refuse = (...faltan: string[]) =>
+      enviada('POST', `${API_BASE_URL}ventas`).flush({ faltan }, { status: 403, statusText: '' });
+    refuse('ventas.cancelar');
+    refuse('ventas.crear');
+    servidor
+      .expectOne((peticion) => peticion.url.endsWith('permisos/mios'))
+      .flush({ role: 'SECONDARY', permisos: ['ventas.ver'] });
+    expect([...permisos.permisos()]).toEqual(['ventas.ver']);
+    expect(sessionStorage.getItem('token')).toBe('personal');
+  });
+
   it('leave a new session alone when an older token is refused late', () => {
     const tardia = enviada('GET', `${API_BASE_URL}ventas`);
     sessionStorage.setItem('token', 'nuevo');
