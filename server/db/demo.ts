@@ -6,9 +6,11 @@ import { sembrar as facturacion } from '../facturacion/facturacion.demo.ts';
 import { sembrar as giros } from '../giros/giros.demo.ts';
 import { sembrar as inicio } from '../inicio/inicio.demo.ts';
 import { sembrar as inventario } from '../inventario/inventario.demo.ts';
+import { sembrar as lotes } from '../lotes/lotes.demo.ts';
 import { sembrar as permisos } from '../permisos/permisos.demo.ts';
 import { sembrar as proyectos } from '../proyectos/proyectos.demo.ts';
 import { sembrar as tipoCambio } from '../tipo-cambio/tipo-cambio.demo.ts';
+import { sembrar as traspasos } from '../traspasos/traspasos.demo.ts';
 import { sembrar as ventas } from '../ventas/ventas.demo.ts';
 import { transaccion } from './abrir.ts';
 import { Azar } from './azar.ts';
@@ -26,6 +28,8 @@ const siembras: ((demo: Demo) => void)[] = [
   cliente,
   proyectos,
   ventas,
+  lotes,
+  traspasos,
   facturacion,
 ];
 

@@ -6,6 +6,8 @@ import { abrirBase } from '../db/abrir.ts';
 import { sembrarDemo } from '../db/demo.ts';
 import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
 import { diaLocal } from '../fechas.ts';
+import { lotesDe } from '../lotes/lotes.datos.ts';
+import { sumaDe } from '../lotes/lotes.rules.ts';
 import {
   filaProducto,
   inventarios,
@@ -47,12 +49,14 @@ test('the demonstration company adds up, also when planted just after midnight',
         .map((uno) => [uno.id, uno]),
     );
     const todos = productos(db).lista('emp-demo');
-    assert.equal(todos.length, 600);
+    // The other branch has some of them too, brought by transfers.
+    assert.ok(todos.length > 600);
     assert.equal(new Set(todos.map(({ valores }) => valores['Código de barras'])).size, 600);
     for (const producto of todos) {
       const visto = mapProductoVenta(filaProducto(porId.get(producto.inventario_id)!, producto));
       assert.ok(visto.precio_venta > 0 && visto.imagen, visto.nombre);
       if (producto.activo) assert.equal(saldo.get(producto.id), visto.stock, visto.nombre);
+      assert.ok(sumaDe(lotesDe(db, producto)) <= visto.stock, visto.nombre);
     }
   }
 });

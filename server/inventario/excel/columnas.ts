@@ -17,11 +17,11 @@ const NOMBRES: Record<string, string> = {
     'nombre|producto|articulo|nombre producto|nombre del articulo|nombre articulo|item|product|product name|name|mercancia|concepto|descripcion corta',
   SKU: 'codigo interno|clave interna|clave|codigo|clave producto|codigo producto|codigo del producto|referencia|sku code',
   'Precio de venta':
-    'precio|precio venta|precio publico|precio al publico|pvp|precio unitario|precio menudeo|precio lista|price|venta',
+    'precio|precio venta|precio publico|precio al publico|p al publico|p publico|p venta|pvp|precio unitario|precio menudeo|precio lista|price|venta',
   Stock:
     'existencia|existencias|cantidad|inventario|stock actual|piezas|disponible|disponibles|qty|quantity|cant',
   'Unidad de medida': 'unidad|unidades|um|u m|udm|medida|unit|presentacion',
-  Categoría: 'categorias|familia|departamento|linea|grupo|rubro|seccion|category|tipo de producto',
+  Categoría: 'categorias|familia|departamento|depto|dpto|linea|grupo|rubro|seccion|category|tipo de producto',
   'Código de barras': 'codigo barras|cod barras|codigo de barra|barras|ean|ean13|ean 13|upc|gtin|barcode',
   Imagen: 'foto|fotografia|url imagen|imagen url|url de imagen|image|picture',
   Descripción: 'descripcion larga|detalle|detalles|description|observaciones|caracteristicas',
