@@ -14,7 +14,7 @@ import { estadoDe, mensajeDe } from '../../core/http/error';
 import { AuthService } from '../../core/sesion/auth.service';
 import type { RespuestaVerificar2fa } from '../../core/sesion/usuario';
 import { BotonDirective } from '../../core/ui/boton.directive';
-import { CampoComponent } from '../../core/ui/campo.component';
+import { RotuloComponent } from '../../core/ui/rotulo.component';
 
 export interface Desafio2fa {
   idUsuario: string;
@@ -25,13 +25,13 @@ export interface Desafio2fa {
 /** The operator's second step: a code sent by e-mail. */
 @Component({
   selector: 'app-codigo-2fa',
-  imports: [BotonDirective, CampoComponent],
+  imports: [BotonDirective, RotuloComponent],
   template: `
     <form class="grid gap-5" novalidate (submit)="$event.preventDefault(); confirmar2fa()">
       <p>
         Enviamos un código de acceso al correo de <b>{{ desafio().nombreUsuario }}</b>. Expira en 10 minutos.
       </p>
-      <app-campo etiqueta="Código de acceso" [error]="error2fa()">
+      <app-rotulo etiqueta="Código de acceso" [error]="error2fa()">
         <input
           #codigo
           class="entrada text-center text-xl tracking-[0.35em]"
@@ -42,7 +42,7 @@ export interface Desafio2fa {
           [value]="codigo2fa()"
           (input)="codigo2fa.set(codigo.value)"
         />
-      </app-campo>
+      </app-rotulo>
       <div class="grid grid-cols-2 gap-3">
         <button type="button" appBoton="secundario" (click)="cancelar.emit()">Cancelar</button>
         <button type="submit" appBoton [ocupado]="validAuthLoading()" [disabled]="!codigo2fa().trim()">

@@ -13,7 +13,7 @@ import type { RespuestaLogin } from '../../core/sesion/usuario';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
 import { SucursalPickerComponent } from '../../core/sucursal/sucursal-picker.component';
 import { BotonDirective } from '../../core/ui/boton.directive';
-import { CampoComponent } from '../../core/ui/campo.component';
+import { RotuloComponent } from '../../core/ui/rotulo.component';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { TerminosModalComponent } from '../terminos-modal/terminos-modal.component';
 import { VerPasswordComponent } from '../ver-password.component';
@@ -41,7 +41,7 @@ const ERRORES_LOGIN: Partial<Record<number, string>> = {
   imports: [
     AperturaFallidaComponent,
     BotonDirective,
-    CampoComponent,
+    RotuloComponent,
     CarruselComponent,
     Codigo2faComponent,
     IconoComponent,

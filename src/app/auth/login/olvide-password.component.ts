@@ -14,7 +14,7 @@ import { mensajeDe } from '../../core/http/error';
 import { Comando } from '../../core/http/comando';
 import { AuthService } from '../../core/sesion/auth.service';
 import { BotonDirective } from '../../core/ui/boton.directive';
-import { CampoComponent } from '../../core/ui/campo.component';
+import { RotuloComponent } from '../../core/ui/rotulo.component';
 import { DialogoComponent } from '../../core/ui/dialogo.component';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { PASSWORD_MIN } from '../data/password';
@@ -22,7 +22,7 @@ import { PASSWORD_MIN } from '../data/password';
 /** Gives a new password to whoever can read the account's mail. Never tells whether a user exists. */
 @Component({
   selector: 'app-olvide-password',
-  imports: [BotonDirective, CampoComponent, DialogoComponent, IconoComponent],
+  imports: [BotonDirective, RotuloComponent, DialogoComponent, IconoComponent],
   templateUrl: './olvide-password.component.html',
 })
 export class OlvidePasswordComponent {

@@ -7,8 +7,10 @@ import {
   input,
   linkedSignal,
   model,
+  output,
   signal,
 } from '@angular/core';
+import type { FormValueControl } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subject, debounceTime } from 'rxjs';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -30,9 +32,9 @@ const MAXIMO = 60;
   imports: [FlotanteDirective, IconoComponent, TranslatePipe],
   templateUrl: './buscador.component.html',
 })
-export class BuscadorComponent<T> {
+export class BuscadorComponent<T> implements FormValueControl<T | null> {
   readonly opciones = input<readonly T[]>([]);
-  readonly valor = model<T | null>(null);
+  readonly value = model<T | null>(null);
   readonly etiquetaDe = input<(opcion: T) => string>((opcion) => String(opcion));
   /** A second, quieter line: a key, a phone number, the stock. */
   readonly detalleDe = input<((opcion: T) => string) | null>(null);
@@ -41,6 +43,7 @@ export class BuscadorComponent<T> {
   /** Names the field where no `app-campo` stands around it. */
   readonly etiqueta = input('');
   readonly disabled = input(false, { transform: booleanAttribute });
+  readonly touch = output();
   // An EventEmitter, because only it tells whether somebody listens.
   @Output() readonly busca = new EventEmitter<string>();
 
@@ -49,7 +52,7 @@ export class BuscadorComponent<T> {
   /** What is being typed; null while the field shows the chosen option. */
   protected readonly tecleado = signal<string | null>(null);
   protected readonly texto = computed(() => {
-    const valor = this.valor();
+    const valor = this.value();
     return this.tecleado() ?? (valor == null ? '' : this.etiquetaDe()(valor));
   });
   protected readonly visibles = computed(() => {
@@ -82,12 +85,12 @@ export class BuscadorComponent<T> {
   }
 
   protected elegir(opcion: T): void {
-    this.valor.set(opcion);
+    this.value.set(opcion);
     this.cerrar();
   }
 
   protected limpiar(campo: HTMLInputElement): void {
-    this.valor.set(null);
+    this.value.set(null);
     this.tecleado.set(null);
     campo.focus();
   }

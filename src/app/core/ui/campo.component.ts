@@ -1,54 +1,48 @@
-import { Component, ElementRef, afterRenderEffect, booleanAttribute, inject, input } from '@angular/core';
+import { Component, booleanAttribute, computed, contentChildren, input } from '@angular/core';
+import { FORM_FIELD } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { idUnico } from './id';
+import { errorVisible, textoDe } from './error-campo';
+import { RotuloComponent } from './rotulo.component';
 
-function poner(control: Element, atributo: string, valor: string | null): void {
-  if (valor === null) control.removeAttribute(atributo);
-  else control.setAttribute(atributo, valor);
-}
-
-/** Label, help and error around one control with the class `entrada`, tied to it for assistive technology. */
+/**
+ * Label, help and error around a form's field. Its first error shows once the user has been there, and a required
+ * field gets its mark:
+ *
+ *     <app-campo etiqueta="Nombre"><input class="entrada" [formField]="forma.nombre" /></app-campo>
+ */
 @Component({
   selector: 'app-campo',
-  styleUrl: './campo.component.css',
-  imports: [TranslatePipe],
+  imports: [RotuloComponent, TranslatePipe],
+  host: { class: 'block min-w-0' },
   template: `
-    <label [attr.for]="id">
-      {{ etiqueta() }}
-      @if (obligatorio()) {
-        <span class="text-peligro" aria-hidden="true">*</span>
-      }
-      @if (opcional()) {
-        <small>{{ 'APP.UI.OPCIONAL' | translate }}</small>
-      }
-    </label>
-    <ng-content />
-    @if (error()) {
-      <p class="error" [id]="id + '-error'" role="alert">{{ error() }}</p>
-    } @else if (ayuda()) {
-      <p class="ayuda" [id]="id + '-ayuda'">{{ ayuda() }}</p>
-    }
+    <app-rotulo
+      [etiqueta]="etiqueta()"
+      [error]="error() || (texto() | translate: falla())"
+      [ayuda]="ayuda()"
+      [opcional]="opcional()"
+      [obligatorio]="obligatorio() || exigido()"
+      [oculta]="oculta()"
+    >
+      <ng-content />
+    </app-rotulo>
   `,
 })
 export class CampoComponent {
   readonly etiqueta = input.required<string>();
+  /** Takes the place of the field's own error. */
   readonly error = input<string | null | undefined>();
   readonly ayuda = input<string | null | undefined>();
   readonly opcional = input(false, { transform: booleanAttribute });
   readonly obligatorio = input(false, { transform: booleanAttribute });
+  /** The label is only read out: the place says what the field is, as in a table. */
+  readonly oculta = input(false, { transform: booleanAttribute });
 
-  protected readonly id = idUnico('campo');
-  readonly #raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly campos = contentChildren(FORM_FIELD, { descendants: true });
 
-  constructor() {
-    afterRenderEffect(() => {
-      const nota = this.error() ? `${this.id}-error` : this.ayuda() ? `${this.id}-ayuda` : null;
-      const control = this.#raiz.querySelector('.entrada');
-      if (!control) return;
-      control.id = this.id;
-      poner(control, 'aria-invalid', this.error() ? 'true' : null);
-      poner(control, 'aria-describedby', nota);
-      poner(control, 'aria-required', this.obligatorio() ? 'true' : null);
-    });
-  }
+  protected readonly exigido = computed(() => this.campos().some((campo) => campo.state().required()));
+  protected readonly falla = computed(() => this.campos().map(errorVisible).find(Boolean));
+  protected readonly texto = computed(() => {
+    const falla = this.falla();
+    return falla ? textoDe(falla) : '';
+  });
 }

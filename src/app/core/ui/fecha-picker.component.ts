@@ -1,14 +1,18 @@
 import {
   Component,
   DestroyRef,
+  ElementRef,
   booleanAttribute,
   computed,
   inject,
   input,
   linkedSignal,
   model,
+  output,
   signal,
+  viewChild,
 } from '@angular/core';
+import type { FormValueControl } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { celdasDe, leerFecha, sumarDias, sumarMeses } from './calendario';
 import type { CeldaCalendario } from './calendario';
@@ -21,7 +25,11 @@ const MES = new Intl.DateTimeFormat('es', { month: 'long' });
 const DIA = new Intl.DateTimeFormat('es', { dateStyle: 'full' });
 
 /**
- * A date field with a month calendar. The focus stays in the field all the time: the arrow keys move the marked day,
+ * A date field with a month calendar:
+ *
+ *     <app-campo etiqueta="Vence"><app-fecha-picker [formField]="forma.vence" [desde]="manana" /></app-campo>
+ *
+ * The focus stays in the field all the time: the arrow keys move the marked day,
  * Enter takes it, and pressing inside the calendar does not take the focus away.
  */
 @Component({
@@ -30,14 +38,17 @@ const DIA = new Intl.DateTimeFormat('es', { dateStyle: 'full' });
   imports: [FlotanteDirective, IconoComponent, TranslatePipe],
   templateUrl: './fecha-picker.component.html',
 })
-export class FechaPickerComponent {
+export class FechaPickerComponent implements FormValueControl<string> {
   /** "yyyy-MM-dd"; empty without a date. */
   readonly value = model('');
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly inputClass = input('');
-  readonly min = input<string | null>(null);
+  readonly min = input<string>();
+  /** The first day that can be chosen, for a field of a form: there `min` belongs to the form. */
+  readonly desde = input<string>();
   /** Names the field where no `app-campo` stands around it. */
   readonly etiqueta = input('');
+  readonly touch = output();
 
   protected readonly id = idUnico('fecha');
   protected readonly diasSemana = ['L', 'M', 'M', 'J', 'V', 'S', 'D'];
@@ -57,15 +68,20 @@ export class FechaPickerComponent {
   protected readonly celdas = computed(() =>
     celdasDe(this.mesVisible(), {
       elegida: leerFecha(this.valorInterno()),
-      minima: leerFecha(this.min()),
+      minima: leerFecha(this.desde() ?? this.min()),
       hoy: new Date(),
     }),
   );
 
+  private readonly entrada = viewChild.required<ElementRef<HTMLInputElement>>('entrada');
   #cierre: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#cierre));
+  }
+
+  focus(opciones?: FocusOptions): void {
+    this.entrada().nativeElement.focus(opciones);
   }
 
   protected abrir(): void {
@@ -76,6 +92,7 @@ export class FechaPickerComponent {
   }
 
   protected cerrarPronto(): void {
+    this.touch.emit();
     this.#cierre = setTimeout(() => this.abierto.set(false), 150);
   }
 

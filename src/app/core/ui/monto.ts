@@ -10,11 +10,12 @@ const AGRUPADO_COMA = /^\d{1,3}(,\d{3})+$/;
 const AGRUPADO_PUNTO = /^\d{1,3}(\.\d{3})+$/;
 
 /**
- * Reads an amount as people type it: "1,250.50", "1250.5", "0,50", "1.250,50", "$ 80". Null for an empty text,
- * undefined for one that cannot be read with certainty ("1.250" may be a thousand or a little more than one).
+ * Reads a number as people type it: "1,250.50", "1250.5", "0,50", "1.250,50", "$ 80", "16 %". Null for an empty text,
+ * undefined for one that cannot be read with certainty ("1.250" may be a thousand or a little more than one, unless
+ * there may be three decimals) or has more decimals than allowed.
  */
-export function leerMonto(texto: string): number | null | undefined {
-  const limpio = texto.replace(/[\s$\u00a0]/g, '');
+export function leerMonto(texto: string, decimales = 2): number | null | undefined {
+  const limpio = texto.replace(/[\s$%\u00a0]/g, '');
   if (limpio === '') return null;
   const partes = /^(-?)([\d.,]+)$/.exec(limpio);
   if (!partes) return undefined;
@@ -28,7 +29,7 @@ export function leerMonto(texto: string): number | null | undefined {
   const separador = cifras[corte] === ',' ? AGRUPADO_PUNTO : AGRUPADO_COMA;
 
   if (!/^\d*$/.test(entero) && !(enteroSolo || separador.test(entero))) return undefined;
-  if (fraccion.length > 2 || (entero === '' && fraccion === '')) return undefined;
+  if (fraccion.length > decimales || (entero === '' && fraccion === '')) return undefined;
   const monto = Number(`${signo}${entero.replace(/[.,]/g, '') || '0'}.${fraccion || '0'}`);
   return Number.isSafeInteger(Math.trunc(monto)) ? monto : undefined;
 }

@@ -32,6 +32,14 @@ test('an amount is understood as typed, or refused', () => {
     ['doce', undefined],
   ];
   for (const [texto, monto] of casos) assert.equal(leerMonto(texto), monto, `«${texto}»`);
+  assert.deepEqual(
+    ['1.250', '0.0001', '1,250', '16 %'].map((texto) => leerMonto(texto, 4)),
+    [1.25, 0.0001, 1250, 16],
+  );
+  assert.deepEqual(
+    ['12', '12.5', '1.250'].map((texto) => leerMonto(texto, 0)),
+    [12, undefined, undefined],
+  );
 });
 
 test('money and dates are written as in Mexico', () => {

@@ -39,7 +39,7 @@ import { focoInicial } from './foco-inicial';
         </p>
       </div>
       <app-campo [etiqueta]="'CAJA.OPENING_AMOUNT' | translate">
-        <app-dinero-entrada [(valor)]="turno.formMontoApertura" />
+        <app-dinero-entrada [(value)]="turno.formMontoApertura" />
       </app-campo>
       @if (turno.errorAbrirTurno(); as error) {
         <app-aviso tono="peligro">{{ error | translate }}</app-aviso>

@@ -13,7 +13,7 @@ import { VentaFormStore } from '../venta-form.store';
       <span class="shrink-0 font-semibold" aria-hidden="true">{{ 'VENTAS.PAYS_WITH' | translate }}</span>
       <app-dinero-entrada
         class="grow"
-        [(valor)]="form.formMontoRecibido"
+        [(value)]="form.formMontoRecibido"
         [etiqueta]="'VENTAS.PAYS_WITH' | translate"
         [moneda]="form.formMoneda()"
         [disabled]="form.saving()"
