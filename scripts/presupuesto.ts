@@ -6,7 +6,8 @@ import { archivosDe, outputs, sitio } from './construido.ts';
 const RUTAS = 'src/app/core/rutas.ts';
 const ACCESO = 'src/app/auth/login/login.component.ts';
 const TABLERO = 'src/app/core/home/home.component.ts';
-const LIMITE_POR_PANTALLA = 60;
+/** Some 15 of them are the library of forms, which the first screen with a form brings for all. */
+const LIMITE_POR_PANTALLA = 75;
 
 const kB = (archivos: string[]) =>
   archivos.reduce((suma, archivo) => suma + statSync(join(sitio, `${archivo}.br`)).size, 0) / 1000;
