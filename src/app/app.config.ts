@@ -1,13 +1,12 @@
 import { APP_BASE_HREF, registerLocaleData } from '@angular/common';
-import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { provideHttpClient } from '@angular/common/http';
 import localeEsMx from '@angular/common/locales/es-MX';
 import { LOCALE_ID, inject, provideAppInitializer } from '@angular/core';
 import type { ApplicationConfig } from '@angular/core';
 import { provideRouter, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
 import { TranslateService, provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
-import { authInterceptor } from './core/http/auth.interceptor';
+import { interceptores } from './core/http/interceptores';
 import { navegacionFallida } from './core/http/navegacion-fallida';
-import { portalInterceptor } from './core/http/portal.interceptor';
 import { MultiNamespaceTranslateLoader } from './core/i18n/multi-namespace-translate-loader';
 
 registerLocaleData(localeEsMx);
@@ -22,7 +21,7 @@ export const appConfig: ApplicationConfig = {
       withNavigationErrorHandler((error) => void navegacionFallida(error)),
       withRouterConfig({ resolveNavigationPromiseOnError: true }),
     ),
-    provideHttpClient(withInterceptors([authInterceptor, portalInterceptor])),
+    provideHttpClient(interceptores()),
     provideTranslateService({
       lang,
       fallbackLang: 'es',

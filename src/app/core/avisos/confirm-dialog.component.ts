@@ -18,12 +18,18 @@ import { ConfirmService } from './confirm.service';
         >
           <p class="whitespace-pre-line">{{ pregunta.message }}</p>
           <ng-container pie>
-            <button type="button" appBoton="secundario" (click)="confirm.cancelar()">
+            <!-- Whoever presses Enter twice has not read a question that can do harm. -->
+            <button
+              type="button"
+              appBoton="secundario"
+              [attr.data-foco]="pregunta.danger ? '' : null"
+              (click)="confirm.cancelar()"
+            >
               {{ pregunta.cancelText ?? ('APP.CANCEL' | translate) }}
             </button>
             <button
               type="button"
-              data-foco
+              [attr.data-foco]="pregunta.danger ? null : ''"
               [appBoton]="pregunta.danger ? 'peligro' : 'primario'"
               (click)="confirm.confirmar()"
             >

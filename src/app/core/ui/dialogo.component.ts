@@ -5,7 +5,17 @@ import { CapaDirective } from './capa.directive';
 import { IconoComponent } from './icono.component';
 import { idUnico } from './id';
 
-/** A dialog that is open while it is rendered. Its buttons go into `<ng-container pie>`. */
+/**
+ * A dialog that is open while it is rendered; `forma="lateral"` makes it a panel at the right edge. The component that
+ * asks takes inputs and emits its result: it knows no store of its host. What stands in the dialog scrolls, its header,
+ * tabs (`cabecera`) and buttons (`pie`) stay:
+ *
+ *     <app-dialogo titulo="Cancelar venta" (cerrar)="cerrar.emit()">
+ *       … <ng-container pie><button appBoton (click)="cancelada.emit(motivo())">Cancelar venta</button></ng-container>
+ *     </app-dialogo>
+ *
+ * One with a form is an `app-dialogo-forma`.
+ */
 @Component({
   selector: 'app-dialogo',
   styleUrl: './dialogo.component.css',
@@ -18,7 +28,8 @@ import { idUnico } from './id';
       [class.confirmacion]="confirmacion()"
       [class.lateral]="forma() === 'lateral'"
       (escape)="pedirCierre()"
-      (mousedown)="presionarVelo($event)"
+      (mousedown)="enVelo = $event.target === $event.currentTarget"
+      (click)="soltarVelo($event)"
     >
       <section
         class="dialogo"
@@ -29,7 +40,16 @@ import { idUnico } from './id';
         [attr.aria-describedby]="confirmacion() ? id + '-cuerpo' : null"
       >
         <header>
-          <h2 [id]="id">{{ titulo() }}</h2>
+          <ng-content select="[antes]" />
+          @if (icono()) {
+            <app-icono class="icono-titulo" [nombre]="icono()" />
+          }
+          <div class="titulo">
+            <h2 [id]="id">{{ titulo() }}</h2>
+            @if (subtitulo()) {
+              <p>{{ subtitulo() }}</p>
+            }
+          </div>
           @if (cerrable()) {
             <button
               type="button"
@@ -41,6 +61,7 @@ import { idUnico } from './id';
             </button>
           }
         </header>
+        <ng-content select="[cabecera]" />
         <div class="cuerpo" [id]="id + '-cuerpo'"><ng-content /></div>
         <footer><ng-content select="[pie]" /></footer>
       </section>
@@ -49,6 +70,9 @@ import { idUnico } from './id';
 })
 export class DialogoComponent {
   readonly titulo = input.required<string>();
+  readonly subtitulo = input('');
+  readonly icono = input('');
+  /** 384, 576, 768 or 1088 px wide. */
   readonly tamano = input<'sm' | 'md' | 'lg' | 'xl'>('md');
   /** False while closing must not happen, such as during a request. */
   readonly cerrable = input(true, { transform: booleanAttribute });
@@ -60,9 +84,11 @@ export class DialogoComponent {
   readonly cerrar = output();
 
   protected readonly id = idUnico('dialogo');
+  /** Where the press began: text selected by dragging may end beside the dialog. */
+  protected enVelo = false;
 
-  protected presionarVelo(evento: Event): void {
-    if (evento.target === evento.currentTarget && this.fondoCierra()) this.pedirCierre();
+  protected soltarVelo(evento: Event): void {
+    if (this.enVelo && evento.target === evento.currentTarget && this.fondoCierra()) this.pedirCierre();
   }
 
   protected pedirCierre(): void {

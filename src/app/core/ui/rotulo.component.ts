@@ -16,11 +16,8 @@ function poner(control: Element, atributo: string, valor: string | null): void {
   styleUrl: './rotulo.component.css',
   imports: [TranslatePipe],
   template: `
-    <label [attr.for]="id" [class.sr-only]="oculta()">
+    <label [attr.for]="id" [class.sr-only]="oculta()" [class.obligatoria]="obligatorio()">
       {{ etiqueta() }}
-      @if (obligatorio()) {
-        <span class="text-peligro" aria-hidden="true">*</span>
-      }
       @if (opcional()) {
         <small>{{ 'APP.UI.OPCIONAL' | translate }}</small>
       }
