@@ -47,10 +47,8 @@ export abstract class EntradaNumerica implements FormValueControl<number | null>
     format: (valor) => (valor == null ? '' : this.escrito(valor)),
   });
   readonly #enFormulario = !!inject(FORM_FIELD, { self: true, optional: true });
-  readonly #visitado = signal(false);
-  protected readonly propio = computed(() =>
-    !this.#enFormulario && this.#visitado() ? this.texto.parseErrors()[0] : undefined,
-  );
+  protected readonly visitado = signal(false);
+  protected readonly propio = computed(() => (this.#enFormulario ? undefined : this.texto.parseErrors()[0]));
   private readonly entrada = viewChild.required<ElementRef<HTMLInputElement>>('entrada');
 
   focus(opciones?: FocusOptions): void {
@@ -62,7 +60,7 @@ export abstract class EntradaNumerica implements FormValueControl<number | null>
     const escrito = valor === null ? '' : this.escrito(valor);
     // Passing through must not round a value that has more decimals than the field shows.
     if (!this.texto.parseErrors().length && this.texto() !== escrito) this.texto.set(escrito);
-    this.#visitado.set(true);
+    this.visitado.set(true);
     this.touch.emit();
   }
 
