@@ -29,7 +29,7 @@ import { idUnico } from './id';
       [class.lateral]="forma() === 'lateral'"
       (escape)="pedirCierre()"
       (mousedown)="enVelo = $event.target === $event.currentTarget"
-      (click)="soltarVelo($event)"
+      (mouseup)="soltarVelo($event)"
     >
       <section
         class="dialogo"

@@ -1,6 +1,5 @@
 import {
   Directive,
-  ElementRef,
   booleanAttribute,
   computed,
   inject,
@@ -10,7 +9,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import type { Signal } from '@angular/core';
+import type { Signal, ElementRef } from '@angular/core';
 import { FORM_FIELD, transformedValue } from '@angular/forms/signals';
 import type { FormValueControl, ParseResult } from '@angular/forms/signals';
 import { leerMonto } from './monto';

@@ -1,4 +1,5 @@
-import { Component, ElementRef, booleanAttribute, input, model, output, viewChild } from '@angular/core';
+import type { ElementRef } from '@angular/core';
+import { Component, booleanAttribute, input, model, output, viewChild } from '@angular/core';
 import type { FormCheckboxControl } from '@angular/forms/signals';
 
 /**
