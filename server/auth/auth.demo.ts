@@ -1,4 +1,8 @@
-import { CATALOGO_PERMISOS, requisitosDePermiso } from '../../src/app/core/permisos/catalogo-permisos.ts';
+import {
+  CATALOGO_PERMISOS,
+  PERMISOS_SECUNDARIO,
+  requisitosDePermiso,
+} from '../../src/app/core/permisos/catalogo-permisos.ts';
 import type { Demo } from '../db/azar.ts';
 import { cifrarAhora } from './password.ts';
 import { usuarios } from './usuarios.datos.ts';
@@ -28,6 +32,14 @@ const ALMACEN = [
   ...['inv.ver', 'inv.editar', 'inv.producto.editar', 'inv.producto.movimientos.ver'],
   ...['inv.producto.lotes.gestionar', 'prov.ver', 'oc.ver', 'oc.recibir'],
   ...deModulos('traspasos'),
+];
+
+const ENCARGADA = [
+  ...VENTAS_Y_EXISTENCIAS,
+  ...CAJERO,
+  ...ALMACEN,
+  ...deModulos('caja', 'proyectos', 'calendario', 'ordenes_compra', 'proveedores', 'reportes', 'permisos'),
+  ...['config.usuarios', 'suc.asignar_usuarios', 'empresa.ver'],
 ];
 
 type Propio = Pick<UsuarioGuardado, 'nombre_usuario' | 'correo' | 'telefono'> & Partial<UsuarioGuardado>;
@@ -85,6 +97,33 @@ export function sembrar({ db, hoy, password }: Demo): void {
     permisos: conRequisitos(ALMACEN),
     sucursales: ['suc-norte'],
     correo_verificado: false,
+  });
+  guardar('usr-fernanda', 380, {
+    nombre_usuario: 'fernanda.villanueva',
+    correo: 'fernanda.villanueva@laherradura.example',
+    telefono: '5555506120',
+    permisos: conRequisitos(ENCARGADA),
+    sucursales: ['suc-centro', 'suc-norte'],
+  });
+  guardar('usr-lupita', 60, {
+    nombre_usuario: 'lupita',
+    correo: 'lupita.ramirez@laherradura.example',
+    telefono: '5555502914',
+    permisos: [...PERMISOS_SECUNDARIO],
+    sucursales: ['suc-norte'],
+  });
+  // Left before he ever signed in.
+  guardar('usr-beto', 95, {
+    nombre_usuario: 'beto',
+    correo: '',
+    telefono: '',
+    enabled: false,
+    permisos: [...PERMISOS_SECUNDARIO],
+    sucursales: ['suc-centro'],
+    correo_verificado: false,
+    telefono_verificado: false,
+    onboarding_step: 'VERIFY_CONTACT',
+    tutorial_inicio_visto: false,
   });
   guardar('usr-operador', 500, {
     nombre_usuario: 'operador',

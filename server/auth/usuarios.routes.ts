@@ -24,6 +24,7 @@ import {
 } from './usuarios.rules.ts';
 
 const Texto = Type.String({ maxLength: 254 });
+const Lada = Type.Integer({ minimum: 1, maximum: 999 });
 const porId = Type.Object({ id: Type.String() });
 
 /** What users change of themselves, and of the collaborators whom they look after. */
@@ -48,6 +49,7 @@ export const cuentas: Recurso = (app) => {
           correo: Type.Optional(Texto),
           password: Type.Optional(Texto),
           telefono: Type.Optional(Texto),
+          lada_code: Type.Optional(Lada),
         }),
       },
     },
@@ -64,7 +66,7 @@ export const cuentas: Recurso = (app) => {
           nombre_usuario: exigirNombre(body.username),
           correo: body.correo === undefined ? antes.correo : correoLimpio(body.correo),
           telefono: body.telefono === undefined ? antes.telefono : telefonoLimpio(body.telefono),
-          lada_code: antes.lada_code,
+          lada_code: body.lada_code ?? antes.lada_code,
         };
         if (antes.role === 'PRIMARY' && !datos.correo) throw new Rechazo(400, 'Escribe tu correo');
 
@@ -115,7 +117,7 @@ export const cuentas: Recurso = (app) => {
         body: Type.Object({
           correo: Type.Optional(Texto),
           telefono: Type.Optional(Texto),
-          lada_code: Type.Optional(Type.Integer({ minimum: 1, maximum: 999 })),
+          lada_code: Type.Optional(Lada),
         }),
       },
     },

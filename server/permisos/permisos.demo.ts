@@ -6,6 +6,7 @@ const GRUPOS = [
   ['Cajero', 'Atiende el mostrador y cobra', 'usr-luis'],
   ['Ventas y existencias', 'Vende, cotiza y cuida el inventario', 'usr-ana'],
   ['Almacén', 'Recibe, surte y traspasa mercancía', 'usr-pedro'],
+  ['Encargada', 'Lleva la tienda y a su gente', 'usr-fernanda'],
 ] as const;
 
 /** The groups from which the collaborators once got their rights. */

@@ -5,7 +5,6 @@ import { auditar } from '../auditoria/auditoria.datos.ts';
 import { exigirPermiso } from '../auth/guardia.ts';
 import { usuarios } from '../auth/usuarios.datos.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { sin } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
@@ -51,17 +50,17 @@ export const permisos: Recurso = (app) => {
     async ({ usuario }) => ({ catalogos: grupos.lista(usuario.empresa_id).map(ficha) }),
   );
 
-  const guardarGrupo = (quien: UsuarioGuardado, accion: string, grupo: GrupoGuardado) =>
-    transaccion(db, () => {
-      const anterior = grupos.de(quien.empresa_id, grupo.id);
-      const hecho = { accion, tabla: 'grupos_permisos', id_registro: grupo.id };
-      auditar(db, quien, {
-        ...hecho,
-        datos_anteriores: anterior && ficha(anterior),
-        datos_nuevos: ficha(grupo),
-      });
-      return { catalogo: ficha(grupos.guardar(grupo)) };
+  const guardarGrupo = (quien: UsuarioGuardado, accion: string, grupo: GrupoGuardado) => {
+    const anterior = grupos.de(quien.empresa_id, grupo.id);
+    auditar(db, quien, {
+      accion,
+      tabla: 'grupos_permisos',
+      id_registro: grupo.id,
+      datos_anteriores: anterior && ficha(anterior),
+      datos_nuevos: ficha(grupo),
     });
+    return { catalogo: ficha(grupos.guardar(grupo)) };
+  };
 
   /** Gives a collaborator other rights or branches, and notes it. */
   const asignar = (
@@ -69,18 +68,17 @@ export const permisos: Recurso = (app) => {
     destino: UsuarioGuardado,
     accion: string,
     cambio: Partial<Pick<UsuarioGuardado, 'permisos' | 'sucursales'>>,
-  ) =>
-    transaccion(db, () => {
-      const campo = cambio.permisos ? 'permisos' : 'sucursales';
-      auditar(db, quien, {
-        accion,
-        tabla: 'name_usuario',
-        id_registro: destino.id,
-        datos_anteriores: { [campo]: destino[campo] },
-        datos_nuevos: cambio,
-      });
-      usuarios(db).guardar({ ...destino, ...cambio });
+  ) => {
+    const campo = cambio.permisos ? 'permisos' : 'sucursales';
+    auditar(db, quien, {
+      accion,
+      tabla: 'name_usuario',
+      id_registro: destino.id,
+      datos_anteriores: { [campo]: destino[campo] },
+      datos_nuevos: cambio,
     });
+    usuarios(db).guardar({ ...destino, ...cambio });
+  };
 
   const gestiona = { permiso: 'perm.catalogos.gestionar' };
 
@@ -114,8 +112,12 @@ export const permisos: Recurso = (app) => {
     ({ params: { id }, usuario }) => {
       const actual = existente(grupos.de(usuario.empresa_id, id), 'Ese grupo ya no existe.');
       grupos.borrar(usuario.empresa_id, id);
-      const hecho = { accion: 'DELETE_CATALOGO_PERMISOS', tabla: 'grupos_permisos', id_registro: id };
-      auditar(db, usuario, { ...hecho, datos_anteriores: ficha(actual) });
+      auditar(db, usuario, {
+        accion: 'DELETE_CATALOGO_PERMISOS',
+        tabla: 'grupos_permisos',
+        id_registro: id,
+        datos_anteriores: ficha(actual),
+      });
       return { message: 'Grupo eliminado' };
     },
   );
