@@ -23,7 +23,9 @@ import { lotesDeProducto } from './lotes/lotes.routes.ts';
 import { mercadoLibre } from './mercado_libre/mercado-libre.routes.ts';
 import { meta } from './meta/meta.routes.ts';
 import { notifConfig } from './notif-config/notif-config.routes.ts';
+import { ordenCompra } from './orden-compra/orden-compra.routes.ts';
 import { permisos } from './permisos/permisos.routes.ts';
+import { proveedor } from './proveedor/proveedor.routes.ts';
 import { proyectos } from './proyectos/proyectos.routes.ts';
 import { sms } from './sms/sms.routes.ts';
 import { sucursal } from './sucursal/sucursal.routes.ts';
@@ -58,7 +60,9 @@ export const rutas: Recurso[] = [
   mercadoLibre,
   meta,
   notifConfig,
+  ordenCompra,
   permisos,
+  proveedor,
   proyectos,
   sms,
   sucursal,

@@ -7,7 +7,9 @@ import { sembrar as giros } from '../giros/giros.demo.ts';
 import { sembrar as inicio } from '../inicio/inicio.demo.ts';
 import { sembrar as inventario } from '../inventario/inventario.demo.ts';
 import { sembrar as lotes } from '../lotes/lotes.demo.ts';
+import { sembrar as ordenCompra } from '../orden-compra/orden-compra.demo.ts';
 import { sembrar as permisos } from '../permisos/permisos.demo.ts';
+import { sembrar as proveedor } from '../proveedor/proveedor.demo.ts';
 import { sembrar as proyectos } from '../proyectos/proyectos.demo.ts';
 import { sembrar as tipoCambio } from '../tipo-cambio/tipo-cambio.demo.ts';
 import { sembrar as traspasos } from '../traspasos/traspasos.demo.ts';
@@ -31,6 +33,8 @@ const siembras: ((demo: Demo) => void)[] = [
   lotes,
   traspasos,
   facturacion,
+  proveedor,
+  ordenCompra,
 ];
 
 /** Plants the demonstration company; `hoy` is the day its history leads up to. */

@@ -3,6 +3,7 @@ import type { ResumenInicio } from '../../src/app/core/inicio/resumen.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { mensajesCatalogo } from '../catalogo-mensajes/mensajes.datos.ts';
 import { sin } from '../http/elegir.ts';
+import { ordenesPendientes } from '../orden-compra/pendientes.ts';
 import { borradores } from '../ventas/borradores.ts';
 import { FILAS, pendientesDe } from './pendientes.ts';
 
@@ -27,7 +28,7 @@ function mensajes(db: DatabaseSync, { empresa_id }: UsuarioGuardado) {
 /** The start screen's blocks. A slice that keeps real records of its kind puts its own reader here. */
 export const bloques: { [C in Clave]-?: Bloque<C> } = {
   ventas_borrador: { permiso: 'ventas.ver', leer: borradores },
-  ordenes_compra_pendientes: { permiso: 'oc.ver', leer: pendientesDe('ordenes_compra_pendientes') },
+  ordenes_compra_pendientes: { permiso: 'oc.ver', leer: ordenesPendientes },
   comentarios_clientes: { permiso: 'proy.ver', leer: pendientesDe('comentarios_clientes') },
   cotizaciones_pendientes: { permiso: 'cot.ver', leer: pendientesDe('cotizaciones_pendientes') },
   cotizaciones_catalogo: {

@@ -24,20 +24,6 @@ export function sembrar({ db, hoy }: Demo): void {
   const centro = { sucursal_id: 'suc-centro' };
   const norte = { sucursal_id: 'suc-norte' };
 
-  const compras: [folio: string, total: number, proveedor: string, estado: string, dias: number | null][] = [
-    ['OC-00187', 24650, 'Aceros del Bajío', 'enviada', 1],
-    ['OC-00185', 11320.8, 'Pinturas Alborada', 'recibida_parcial', -1],
-    ['OC-00188', 3975, 'Tornillería Montes', 'borrador', null],
-  ];
-  for (const [folio, total, proveedor_nombre, estado, dias] of compras)
-    espera('ordenes_compra_pendientes', {
-      folio,
-      total,
-      proveedor_nombre,
-      estado,
-      fecha_entrega_est: dias === null ? null : dia(dias),
-    });
-
   const cotizaciones: [folio: string, total: number, cliente: string, dias: number][] = [
     ['COT-00096', 48200, 'Constructora Tres Ríos', -1],
     ['COT-00101', 6740, 'Panadería Sol', 4],

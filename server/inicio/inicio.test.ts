@@ -10,33 +10,34 @@ test('the summary holds the blocks of one’s rights, branches and tasks', async
   const tarea = { bloque: 'mis_tareas_pendientes', fila: { titulo: 'Contar tornillos' } } as const;
   for (const [i, dueño] of ['luis', 'luis', 'luis', 'luis', 'luis', 'luis', 'u-duena'].entries())
     pendientes(db).guardar({ ...tarea, id: `t${i}`, empresa_id: 'e1', usuario_id: dueño });
-  const orden = {
-    bloque: 'ordenes_compra_pendientes',
-    fila: { folio: 'OC-1', total: 10, estado: '' },
+  const comentario = {
+    bloque: 'comentarios_clientes',
+    fila: { proyecto_nombre: 'Portón', texto: '', created_at: '' },
   } as const;
   for (const sucursal_id of ['s1', 's2'])
-    pendientes(db).guardar({ ...orden, id: sucursal_id, empresa_id: 'e1', sucursal_id });
+    pendientes(db).guardar({ ...comentario, id: sucursal_id, empresa_id: 'e1', sucursal_id });
 
   const luis = entra({
     id: 'luis',
     role: 'SECONDARY',
-    permisos: ['oc.ver', 'calendario.ver'],
+    permisos: ['proy.ver', 'calendario.ver'],
     sucursales: ['s2'],
   });
   const suyo = (await pide('GET', 'inicio/resumen', undefined, luis)).json();
   assert.deepEqual(Object.keys(suyo).sort(), [
+    'comentarios_clientes',
     'mis_tareas_pendientes',
-    'ordenes_compra_pendientes',
     'proximas_citas',
+    'proyectos_incompletos',
   ]);
-  assert.equal(suyo.ordenes_compra_pendientes.total, 1);
+  assert.equal(suyo.comentarios_clientes.total, 1);
   assert.equal(suyo.mis_tareas_pendientes.total, 6);
   assert.equal(suyo.mis_tareas_pendientes.registros.length, 5);
   assert.deepEqual(suyo.proximas_citas, { total: 0, registros: [] });
 
   const completo = (await pide('GET', 'inicio/resumen')).json();
   assert.equal(Object.keys(completo).length, 9);
-  assert.equal(completo.ordenes_compra_pendientes.total, 2);
+  assert.equal(completo.comentarios_clientes.total, 2);
   assert.equal(completo.mis_tareas_pendientes.total, 1);
 });
 

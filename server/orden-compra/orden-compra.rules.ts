@@ -1,0 +1,199 @@
+import { randomUUID } from 'node:crypto';
+import type { DatabaseSync } from 'node:sqlite';
+import Type from 'typebox';
+import type { Static } from 'typebox';
+import { esUnidadEntera } from '../../src/app/core/referencias/catalogos.ts';
+import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
+import type {
+  EstadoOrdenCompra,
+  LineaOrdenCompra,
+  Recepcion,
+} from '../../src/app/purchasing/data/orden-compra.ts';
+import { calcularLinea, totalesVenta } from '../../src/app/sales/line-editor/line-totals.ts';
+import { exigirPermiso } from '../auth/guardia.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
+import { UNIDADES } from '../catalogos/catalogos.datos.ts';
+import { FORMAS_PAGO } from '../catalogos-sat/catalogos-sat.datos.ts';
+import { siguienteFolio } from '../db/folios.ts';
+import { empresas } from '../empresa/empresa.datos.ts';
+import { esDia } from '../fechas.ts';
+import { anulable } from '../http/anulable.ts';
+import { Rechazo, existente } from '../http/rechazo.ts';
+import { redondearCantidad } from '../inventario/cantidad.ts';
+import { buscarProducto, recibirMercancia } from '../inventario/existencias.ts';
+import { filaProducto } from '../inventario/inventario.datos.ts';
+import { proveedores } from '../proveedor/proveedor.datos.ts';
+import { proyectos } from '../proyectos/proyectos.datos.ts';
+import { exigirSucursal, visible } from '../sucursal/sucursal.rules.ts';
+import { ordenesCompra } from './orden-compra.datos.ts';
+import type { OrdenGuardada } from './orden-compra.datos.ts';
+
+const Texto = Type.Optional(anulable(Type.String({ maxLength: 2000 })));
+
+export const NuevaOrden = Type.Object({
+  sucursal_id: Type.String(),
+  proveedor_id: Type.String(),
+  moneda: Type.String({ pattern: '^[A-Z]{3}$' }),
+  es_credito: Type.Boolean({ default: false }),
+  forma_pago_sat: Type.String(),
+  tasa_cambio: Type.Number({ exclusiveMinimum: 0, maximum: 1e6 }),
+  iva_pct: Type.Number({ minimum: 0, maximum: 100 }),
+  notas: Texto,
+  fecha_entrega_est: Type.String(),
+  proyecto_id: Type.Optional(anulable(Type.String())),
+  lineas: Type.Array(
+    Type.Object({
+      tipo: Type.Union([Type.Literal('producto'), Type.Literal('servicio')]),
+      inventario_id: Type.Optional(anulable(Type.String())),
+      nombre: Texto,
+      descripcion: Texto,
+      unidad: Texto,
+      clave_prod_serv: Texto,
+      clave_unidad: Texto,
+      cantidad: Type.Number({ exclusiveMinimum: 0, maximum: 1e9 }),
+      precio_unitario: Type.Number({ minimum: 0, maximum: 1e9 }),
+      iva_pct: Type.Number({ minimum: 0, maximum: 100 }),
+    }),
+    { minItems: 1, maxItems: 1000 },
+  ),
+});
+type Linea = Static<typeof NuevaOrden>['lineas'][number];
+
+/** A line with its amounts; a product brings its name and picture along. */
+function lineaDe(
+  db: DatabaseSync,
+  orden: { empresa_id: string; sucursal_id: string },
+  linea: Linea,
+  lugar: number,
+) {
+  const hallado =
+    linea.tipo === 'producto' ? buscarProducto(db, orden.empresa_id, linea.inventario_id ?? '') : undefined;
+  if (linea.tipo === 'producto' && hallado?.inventario.sucursal_id !== orden.sucursal_id)
+    throw new Rechazo(400, `El producto de la partida ${lugar + 1} no es de esta sucursal.`);
+  const producto = hallado && mapProductoVenta(filaProducto(hallado.inventario, hallado.producto));
+  const calculada = calcularLinea({ ...linea, descuento_pct: 0 }, false);
+  const guardada: LineaOrdenCompra = {
+    id: randomUUID(),
+    tipo: linea.tipo,
+    inventario_id: hallado?.producto.id ?? null,
+    nombre: producto?.nombre ?? (linea.nombre?.trim() || 'Servicio'),
+    descripcion: linea.descripcion || null,
+    unidad: linea.unidad || null,
+    clave_prod_serv: linea.clave_prod_serv || null,
+    clave_unidad: linea.clave_unidad || null,
+    cantidad: linea.cantidad,
+    precio_unitario: linea.precio_unitario,
+    iva_pct: linea.iva_pct,
+    subtotal: calculada._subtotal,
+    iva_linea: calculada._iva_linea,
+    total_linea: calculada._total_linea,
+    cantidad_recibida: 0,
+    imagen_url: producto?.imagen ?? null,
+  };
+  return { guardada, calculada };
+}
+
+/** A new order, or `anterior` written anew: both are drafts whose amounts are computed here. */
+export function guardarOrden(
+  db: DatabaseSync,
+  usuario: UsuarioGuardado,
+  body: Static<typeof NuevaOrden>,
+  anterior?: OrdenGuardada,
+): OrdenGuardada {
+  const { empresa_id } = usuario;
+  if (anterior && anterior.estado !== 'borrador')
+    throw new Rechazo(409, 'Solo se editan órdenes en borrador.');
+  const sucursal = exigirSucursal(db, usuario, body.sucursal_id);
+  const proveedor = existente(
+    proveedores(db).de(empresa_id, body.proveedor_id),
+    'No encontramos ese proveedor.',
+  );
+  if (!proveedor.activo && proveedor.id !== anterior?.proveedor_id)
+    throw new Rechazo(409, 'Ese proveedor está desactivado.');
+  if (!FORMAS_PAGO.some(({ clave }) => clave === body.forma_pago_sat))
+    throw new Rechazo(400, 'Forma de pago (SAT) es obligatoria');
+  if (!esDia(body.fecha_entrega_est)) throw new Rechazo(400, 'La fecha de entrega estimada es obligatoria');
+  if (body.es_credito && !anterior?.es_credito) exigirPermiso(usuario, 'oc.credito');
+  if (body.proyecto_id && body.proyecto_id !== anterior?.proyecto_id) {
+    exigirPermiso(usuario, 'oc.vincular_proyecto');
+    existente(
+      visible(usuario, proyectos(db).de(empresa_id, body.proyecto_id)),
+      'No encontramos ese proyecto.',
+    );
+  }
+
+  const lineas = body.lineas.map((linea, i) =>
+    lineaDe(db, { empresa_id, sucursal_id: sucursal.id }, linea, i),
+  );
+  const { subtotal, iva, total } = totalesVenta(lineas.map(({ calculada }) => calculada));
+  const prefijo = () => empresas(db).porId(empresa_id)?.prefijo_folio_oc || 'OC-';
+  return ordenesCompra(db).guardar({
+    id: anterior?.id ?? randomUUID(),
+    empresa_id,
+    folio: anterior?.folio ?? siguienteFolio(db, empresa_id, 'orden-compra', prefijo()),
+    estado: 'borrador',
+    created_at: anterior?.created_at ?? new Date().toISOString(),
+    nombre_creador: anterior?.nombre_creador ?? usuario.nombre_usuario,
+    sucursal_id: sucursal.id,
+    sucursal_nombre: sucursal.nombre,
+    proveedor_id: proveedor.id,
+    proveedor_nombre: proveedor.nombre_comercial,
+    moneda: body.moneda,
+    tasa_cambio: body.moneda === (sucursal.moneda ?? 'MXN') ? 1 : body.tasa_cambio,
+    iva_pct: body.iva_pct,
+    es_credito: body.es_credito,
+    forma_pago_sat: body.forma_pago_sat,
+    notas: body.notas || null,
+    fecha_entrega_est: body.fecha_entrega_est,
+    fecha_emision: null,
+    proyecto_id: body.proyecto_id || null,
+    subtotal,
+    iva_total: iva,
+    total,
+    // A PDF changed by hand shows the former amounts.
+    diseno_pdf_token: null,
+    pdf_editado: null,
+    lineas: lineas.map(({ guardada }) => guardada),
+  });
+}
+
+const ABIERTAS: EstadoOrdenCompra[] = ['enviada', 'recibida_parcial'];
+
+const pendienteDe = ({ cantidad, cantidad_recibida }: LineaOrdenCompra): number =>
+  redondearCantidad(Math.max(0, cantidad - cantidad_recibida));
+
+/** Takes in what arrives now: never more than was ordered, and each piece raises the stock once. */
+export function recibir(db: DatabaseSync, orden: OrdenGuardada, recepciones: Recepcion[]): OrdenGuardada {
+  if (!ABIERTAS.includes(orden.estado)) throw new Rechazo(409, 'Esta orden ya no espera mercancía.');
+  const lineas = structuredClone(orden.lineas);
+  for (const { linea_id, cantidad_nueva } of recepciones) {
+    const linea = lineas.find(({ id, tipo }) => id === linea_id && tipo === 'producto');
+    if (!linea) throw new Rechazo(400, 'Una de las partidas no es de esta orden.');
+    const { nombre, unidad } = linea;
+    if (cantidad_nueva > pendienteDe(linea) + 1e-9)
+      throw new Rechazo(409, `De «${nombre}» solo faltan ${pendienteDe(linea)} por recibir.`);
+    if (esUnidadEntera(UNIDADES, unidad) && !Number.isInteger(cantidad_nueva))
+      throw new Rechazo(400, `La cantidad de "${nombre}" debe ser un número entero (unidad: ${unidad}).`);
+    const hallado = existente(
+      buscarProducto(db, orden.empresa_id, linea.inventario_id ?? ''),
+      `El producto «${nombre}» ya no existe.`,
+    );
+    recibirMercancia(db, hallado, {
+      cantidad: cantidad_nueva,
+      valor: (linea.total_linea * cantidad_nueva) / linea.cantidad,
+      moneda: orden.moneda,
+      documento_id: orden.id,
+    });
+    linea.cantidad_recibida = redondearCantidad(linea.cantidad_recibida + cantidad_nueva);
+  }
+  const completa = lineas.every((linea) => linea.tipo === 'servicio' || pendienteDe(linea) === 0);
+  return ordenesCompra(db).guardar({ ...orden, lineas, estado: completa ? 'recibida' : 'recibida_parcial' });
+}
+
+/** Closes an order; what has arrived stays in stock. */
+export function cancelar(db: DatabaseSync, orden: OrdenGuardada): OrdenGuardada {
+  if (orden.estado === 'cancelada') return orden;
+  if (orden.estado === 'recibida')
+    throw new Rechazo(409, 'Una orden recibida por completo ya no se cancela.');
+  return ordenesCompra(db).guardar({ ...orden, estado: 'cancelada' });
+}
