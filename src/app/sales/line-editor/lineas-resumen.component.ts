@@ -30,7 +30,7 @@ const sinNombre = ({ tipo, nombre }: LineaDocumento) => tipo === 'servicio' && !
   selector: 'app-lineas-resumen',
   imports: [DineroPipe, IconoComponent, LineaDetalleComponent, TranslatePipe],
   templateUrl: './lineas-resumen.component.html',
-  host: { class: 'block' },
+  host: { class: 'flex flex-col' },
 })
 export class LineasResumenComponent {
   readonly lineasSignal = input.required<WritableSignal<LineaDocumento[]>>();

@@ -136,6 +136,10 @@ export class ProductoGridComponent {
     return producto.activo && (!this.limitarStock() || producto.stock > 0);
   }
 
+  protected ivaDe(producto: ProductoVenta): number {
+    return this.usarIvaProducto() ? producto.iva_pct : this.ivaPctDefault();
+  }
+
   protected convertirPrecio(precio: number, moneda: string): number {
     if (!this.convertirMoneda() || moneda === this.moneda()) return precio;
     const factor = factorConversion(this.tasas(), moneda, this.moneda());
@@ -160,7 +164,7 @@ export class ProductoGridComponent {
     const lineas = this.lineasSignal();
     const resultado = elegirProducto(lineas(), producto, paso, {
       precio: this.convertirPrecio(producto.precio_venta, producto.moneda),
-      iva_pct: this.usarIvaProducto() ? producto.iva_pct : this.ivaPctDefault(),
+      iva_pct: this.ivaDe(producto),
       conDescuento: this.showDescuento(),
       limitarStock: this.limitarStock(),
     });

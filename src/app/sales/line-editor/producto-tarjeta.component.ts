@@ -22,6 +22,8 @@ export class ProductoTarjetaComponent {
   readonly cantidad = input.required<number>();
   readonly precio = input.required<number>();
   readonly moneda = input.required<string>();
+  /** VAT comes on top of the price. */
+  readonly conIva = input(false);
   /** Shows the price in the product's own currency too. */
   readonly conPrecioPropio = input(false);
   readonly disponible = input.required<boolean>();

@@ -62,8 +62,8 @@ export class CobroStore {
     const venta = this.#ventas.ventaDetalle();
     return Math.max(0, redondearCentavos((venta?.monto_recibido ?? 0) - (venta?.total ?? 0)));
   });
-  /** The connection, not the server, kept the last sale from being saved. */
-  readonly sinRespuesta = signal(false);
+  /** What follows the message of the form: how to go on, or which product ran out. */
+  readonly aclaracion = signal('');
   readonly #esperando = signal(false);
   /** From the press to the last answer. */
   readonly cobrando = computed(() => this.#esperando() || this.#form.saving());
@@ -93,6 +93,7 @@ export class CobroStore {
     const form = this.#form;
     if (this.cobrando() || !form.puedeGuardar()) return;
     this.#ventas.errorMsg.set('');
+    this.aclaracion.set('');
     this.#esperando.set(true);
     const completa = await this.#lector.todosDentro();
     this.#esperando.set(false);
@@ -109,7 +110,6 @@ export class CobroStore {
     const rapida = form.formVentaRapida();
     const turnoId = form.enEfectivo() ? (this.#turno.turnoActivo()?.id ?? null) : null;
     form.saving.set(true);
-    this.sinRespuesta.set(false);
     let venta: VentaConLineas;
     try {
       venta = await this.#crear();
@@ -148,11 +148,13 @@ export class CobroStore {
 
   #noCreada(error: unknown): void {
     this.#form.saving.set(false);
-    const texto = textoNegativa(mensajeDe(error, ''));
+    const mensaje = mensajeDe(error, '');
+    const texto = textoNegativa(mensaje);
     if (this.#destroyRef.destroyed) return this.#alerta.setMessageAlert(this.#traduce.instant(texto));
     this.#ventas.mostrar('form');
     this.#ventas.errorMsg.set(texto);
-    this.sinRespuesta.set(estadoDe(error) === 0);
+    if (estadoDe(error) === 0) this.aclaracion.set('VENTAS.TRY_AGAIN');
+    else if (texto === 'VENTAS.STOCK_ERROR') this.aclaracion.set(mensaje);
     // The refusal may be about a shift that was closed, or grew a day old, after the form had asked for it.
     if (estadoDe(error) === 409) this.#turno.loadTurno();
   }

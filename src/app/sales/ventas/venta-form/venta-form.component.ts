@@ -23,6 +23,7 @@ import { ConsultaStore } from '../consulta.store';
 import { TurnoStore } from '../turno.store';
 import { VentaFormStore } from '../venta-form.store';
 import { VentasStore } from '../ventas.store';
+import { aLaVista } from './a-la-vista';
 import { AbrirTurnoComponent } from './abrir-turno.component';
 import { ClienteVentaComponent } from './cliente-venta.component';
 import { CuentaComponent } from './cuenta.component';
@@ -59,6 +60,7 @@ export class VentaFormComponent {
   protected readonly cobro = inject(CobroStore);
   protected readonly tasas = inject(ConsultaStore).tasasCambio;
   private readonly cuenta = viewChild<ElementRef<HTMLElement>>('cuenta');
+  protected readonly cuentaALaVista = aLaVista(this.cuenta);
   protected readonly grid = viewChild(ProductoGridComponent);
 
   protected readonly bloqueado = computed(
