@@ -24,8 +24,13 @@ async function borrador(request: APIRequestContext, datos: object = {}): Promise
   const { id } = await producto(request);
   const linea = { tipo: 'producto', inventario_id: id, nombre: PRODUCTO, unidad: 'Pieza' };
   const { venta } = await mariana<{ venta: { folio: string } }>('POST', 'ventas', {
-    ...{ sucursal_id: 'suc-centro', es_credito: false, forma_pago_sat: '01', moneda: 'MXN', iva_pct: 16 },
-    ...{ requiere_factura: false, monto_recibido: null },
+    sucursal_id: 'suc-centro',
+    es_credito: false,
+    forma_pago_sat: '01',
+    moneda: 'MXN',
+    iva_pct: 16,
+    requiere_factura: false,
+    monto_recibido: null,
     lineas: [{ ...linea, cantidad: 4, precio_unitario: 100, descuento_pct: 0, iva_pct: 16 }],
     ...datos,
   });

@@ -89,9 +89,14 @@ await medir(
   `import its ${FILAS} products`,
   () =>
     pedir('importar-excel/confirmar', {
-      ...{ sucursal_id: 'suc-centro', nombre: 'Banco', moneda: 'MXN', filas: analisis.filas },
+      sucursal_id: 'suc-centro',
+      nombre: 'Banco',
+      moneda: 'MXN',
+      filas: analisis.filas,
       mapeo: analisis.columnas.map(({ columna, accionSugerida, campoEtiqueta, tipoInferido }) => ({
-        ...{ columna, accion: accionSugerida, campoEtiqueta },
+        columna,
+        accion: accionSugerida,
+        campoEtiqueta,
         ...(tipoInferido && { tipo: tipoInferido }),
       })),
     }),

@@ -22,8 +22,8 @@ export const admin: Recurso = (app) => {
         nombre_comercial,
         activo: activa,
         pais,
-        usuarios_count: usuarios(db).cuenta(id),
-        sucursales_count: sucursales(db).cuenta(id),
+        usuarios_count: usuarios(db).contar(id),
+        sucursales_count: sucursales(db).contar(id),
       })),
   }));
 

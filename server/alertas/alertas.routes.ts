@@ -1,5 +1,5 @@
 import Type from 'typebox';
-import { auditar } from '../auditoria/auditoria.datos.ts';
+import { cambiar } from '../auditoria/cambiar.ts';
 import { tienePermiso } from '../auth/guardia.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
@@ -34,8 +34,8 @@ export const alertas: Recurso = (app) => {
     { config: { permiso: 'inv.ver' }, schema: { params: Type.Object({ id: Type.String() }) } },
     ({ params: { id }, usuario }) => {
       const alerta = existente(tabla.de(usuario.empresa_id, id), 'Esa alerta ya no existe.');
-      tabla.guardar({ ...alerta, resuelta: true, updated_at: new Date().toISOString() });
-      auditar(db, usuario, { accion: 'RESOLVER_ALERTA', tabla: 'alertas', id_registro: id });
+      const cambios = { resuelta: true, updated_at: new Date().toISOString() };
+      cambiar(usuario, 'RESOLVER_ALERTA', tabla, alerta, cambios);
       return { message: 'Alerta resuelta' };
     },
   );
@@ -51,9 +51,7 @@ export const alertas: Recurso = (app) => {
     { config: bloquea, schema: { body: Bloqueo } },
     ({ body: { alertas_bloqueadas }, usuario }) => {
       const empresa = existente(empresas(db).porId(usuario.empresa_id));
-      empresas(db).guardar({ ...empresa, alertas_bloqueadas });
-      const hecho = { accion: 'CONFIG_BLOQUEO_ALERTAS', tabla: 'empresa', id_registro: empresa.id };
-      auditar(db, usuario, { ...hecho, datos_nuevos: { alertas_bloqueadas } });
+      cambiar(usuario, 'CONFIG_BLOQUEO_ALERTAS', empresas(db), empresa, { alertas_bloqueadas });
       return { alertas_bloqueadas };
     },
   );

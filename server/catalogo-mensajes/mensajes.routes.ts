@@ -1,5 +1,5 @@
 import Type from 'typebox';
-import { auditar } from '../auditoria/auditoria.datos.ts';
+import { cambiar } from '../auditoria/cambiar.ts';
 import { existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
@@ -12,9 +12,7 @@ export const catalogoMensajes: Recurso = (app) => {
     ({ params: { id }, usuario }) => {
       const tabla = mensajesCatalogo(app.db);
       const mensaje = existente(tabla.de(usuario.empresa_id, id), 'Ese mensaje ya no existe.');
-      tabla.guardar({ ...mensaje, leido: true });
-      const hecho = { accion: 'MARCAR_MENSAJE_CATALOGO_LEIDO', tabla: 'mensajes_catalogo' };
-      auditar(app.db, usuario, { ...hecho, id_registro: id });
+      cambiar(usuario, 'MARCAR_MENSAJE_CATALOGO_LEIDO', tabla, mensaje, { leido: true });
       return { message: 'Mensaje leído' };
     },
   );

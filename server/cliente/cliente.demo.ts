@@ -130,7 +130,10 @@ export function sembrar({ db, azar, hoy }: Demo): void {
       ],
       contactos: [
         {
-          ...{ id: `${id}-tel`, direccion_id, tipo: 'telefono' as const, es_predeterminado: true },
+          id: `${id}-tel`,
+          direccion_id,
+          tipo: 'telefono' as const,
+          es_predeterminado: true,
           valor: `55 5550 ${azar.entero(1000, 9999)}`,
         },
         ...(i % 4 === 1

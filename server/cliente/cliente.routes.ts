@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
-import { auditar } from '../auditoria/auditoria.datos.ts';
+import { cambiar, crear } from '../auditoria/cambiar.ts';
 import { exigirPermiso } from '../auth/guardia.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
@@ -9,7 +9,7 @@ import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
 import { clientes, verCliente } from './cliente.datos.ts';
 import type { ClienteGuardado } from './cliente.datos.ts';
-import { cambiarCliente, clienteDe, conPredeterminados, revisarCliente } from './cliente.rules.ts';
+import { clienteDe, conPredeterminados, revisarCliente } from './cliente.rules.ts';
 import { comentariosDeCliente } from './comentarios.routes.ts';
 import { creditoCliente } from './credito.routes.ts';
 import { agregarCondicion, contado } from './credito.ts';
@@ -49,13 +49,9 @@ export const cliente: Recurso = (app) => {
     contactos: [],
     condiciones: [contado()],
   });
-  const crear = (usuario: UsuarioGuardado, creado: ClienteGuardado) => {
-    auditar(db, usuario, {
-      ...{ accion: 'CREATE_CLIENTE', tabla: 'clientes', id_registro: creado.id },
-      datos_nuevos: creado,
-    });
-    return { cliente: verCliente(clientes(db).guardar(creado)) };
-  };
+  const alta = (usuario: UsuarioGuardado, creado: ClienteGuardado) => ({
+    cliente: verCliente(crear(usuario, 'CREATE_CLIENTE', clientes(db), creado)),
+  });
 
   api.post('/cliente', { config: { permiso: 'cli.crear' }, schema: { body: Alta } }, ({ usuario, body }) => {
     if (body.condiciones_credito.length) exigirPermiso(usuario, 'cli.credito.agregar');
@@ -64,16 +60,22 @@ export const cliente: Recurso = (app) => {
       ...nuevo(usuario),
       ...revisarCliente(elegir(Datos, body)),
       direcciones: direcciones.map(({ id, etiqueta, direccion, es_predeterminada }) => ({
-        ...{ id, direccion, es_predeterminada },
+        id,
+        direccion,
+        es_predeterminada,
         ...(etiqueta && { etiqueta }),
       })),
       contactos: direcciones.flatMap(({ id, contactos }) =>
         contactos.map(({ tipo, valor, es_predeterminado }) => ({
-          ...{ id: randomUUID(), direccion_id: id, tipo, valor: valor.trim(), es_predeterminado },
+          id: randomUUID(),
+          direccion_id: id,
+          tipo,
+          valor: valor.trim(),
+          es_predeterminado,
         })),
       ),
     });
-    return crear(usuario, body.condiciones_credito.reduce(agregarCondicion, creado));
+    return alta(usuario, body.condiciones_credito.reduce(agregarCondicion, creado));
   });
 
   api.post('/cliente/publico-general', { config: { permiso: 'cli.crear' } }, ({ usuario }) => {
@@ -81,7 +83,7 @@ export const cliente: Recurso = (app) => {
       .lista(usuario.empresa_id)
       .find((uno) => uno.es_publico_general);
     if (existente) return { cliente: verCliente(existente) };
-    return crear(usuario, {
+    return alta(usuario, {
       ...nuevo(usuario),
       nombre: 'Público en general',
       tipo_persona: 'fisica',
@@ -100,10 +102,8 @@ export const cliente: Recurso = (app) => {
     { config: { permiso: 'cli.editar' }, schema: { params: Id, body: Datos } },
     ({ usuario, params, body }) => {
       const datos = revisarCliente(elegir(Datos, body));
-      const cambiado = cambiarCliente(db, usuario, params.id, 'UPDATE_CLIENTE', (actual) => ({
-        ...actual,
-        ...datos,
-      }));
+      const actual = clienteDe(db, usuario, params.id);
+      const cambiado = cambiar(usuario, 'UPDATE_CLIENTE', clientes(db), actual, datos);
       return { cliente: verCliente(cambiado) };
     },
   );
@@ -112,10 +112,9 @@ export const cliente: Recurso = (app) => {
     '/cliente/:id/toggle',
     { config: { permiso: 'cli.activar' }, schema: { params: Id } },
     ({ usuario, params }) => {
-      const cambiado = cambiarCliente(db, usuario, params.id, 'TOGGLE_CLIENTE', (actual) => ({
-        ...actual,
-        activo: !actual.activo,
-      }));
+      const actual = clienteDe(db, usuario, params.id);
+      const cambios = { activo: !actual.activo };
+      const cambiado = cambiar(usuario, 'TOGGLE_ACTIVO_CLIENTE', clientes(db), actual, cambios);
       return { cliente: verCliente(cambiado) };
     },
   );

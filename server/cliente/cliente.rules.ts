@@ -1,38 +1,12 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { ContactoCliente, DatosCliente } from '../../src/app/customers/data/cliente.ts';
-import { auditar } from '../auditoria/auditoria.datos.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { clientes } from './cliente.datos.ts';
 import type { ClienteGuardado } from './cliente.datos.ts';
 
 export const clienteDe = (db: DatabaseSync, usuario: UsuarioGuardado, id: string): ClienteGuardado =>
   existente(clientes(db).de(usuario.empresa_id, id), 'No encontramos ese cliente.');
-
-/** Stores what `cambio` makes of a customer; the audit log gets the fields that changed. */
-export const cambiarCliente = (
-  db: DatabaseSync,
-  usuario: UsuarioGuardado,
-  id: string,
-  accion: string,
-  cambio: (actual: ClienteGuardado) => ClienteGuardado,
-): ClienteGuardado =>
-  transaccion(db, () => {
-    const antes = clienteDe(db, usuario, id);
-    const despues = clientes(db).guardar(cambio(antes));
-    const cambiados = (Object.keys(despues) as (keyof ClienteGuardado)[]).filter(
-      (campo) => despues[campo] !== antes[campo],
-    );
-    const solo = (cliente: ClienteGuardado) =>
-      Object.fromEntries(cambiados.map((campo) => [campo, cliente[campo]]));
-    auditar(db, usuario, {
-      ...{ accion, tabla: 'clientes', id_registro: id },
-      datos_anteriores: solo(antes),
-      datos_nuevos: solo(despues),
-    });
-    return despues;
-  });
 
 const LARGO_RFC = { fisica: 13, moral: 12 };
 

@@ -62,7 +62,9 @@ export const comentariosDeCliente: Recurso = (app) => {
       );
       comentariosCliente(db).borrar(usuario.empresa_id, comentario_id);
       auditar(db, usuario, {
-        ...{ accion: 'DELETE_COMENTARIO_CLIENTE', tabla: 'clientes', id_registro: id },
+        accion: 'DELETE_COMENTARIO_CLIENTE',
+        tabla: 'clientes',
+        id_registro: id,
         datos_anteriores: { texto },
       });
       return {};

@@ -1,6 +1,7 @@
 import Type from 'typebox';
 import { PLAZOS_PAGO } from '../../src/app/customers/data/cliente.ts';
 import type { PlazoPago } from '../../src/app/customers/data/cliente.ts';
+import { cambiar } from '../auditoria/cambiar.ts';
 import { exigirPermiso } from '../auth/guardia.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { saldosDe } from '../cuentas-por-cobrar/cuentas.datos.ts';
@@ -8,8 +9,9 @@ import { anulable } from '../http/anulable.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
+import { clientes } from './cliente.datos.ts';
 import type { ClienteGuardado } from './cliente.datos.ts';
-import { cambiarCliente, clienteDe } from './cliente.rules.ts';
+import { clienteDe } from './cliente.rules.ts';
 import { agregarCondicion, cambiarCondicion, exigirLimite } from './credito.ts';
 import { LECTORES, NuevaCondicion } from './esquemas.ts';
 
@@ -23,12 +25,12 @@ export const creditoCliente: Recurso = (app) => {
   const { db } = app;
   const config = { permiso: LECTORES };
 
-  const cambiar = (
+  const guardar = (
     usuario: UsuarioGuardado,
-    id: string,
     accion: string,
-    cambio: (actual: ClienteGuardado) => ClienteGuardado,
-  ) => ({ condiciones: cambiarCliente(db, usuario, id, accion, cambio).condiciones });
+    cliente: ClienteGuardado,
+    cambios: Partial<ClienteGuardado>,
+  ) => ({ condiciones: cambiar(usuario, accion, clientes(db), cliente, cambios).condiciones });
 
   api.get('/cliente/:id/credito', { config, schema: { params: Id } }, ({ usuario, params }) => ({
     condiciones: clienteDe(db, usuario, params.id).condiciones,
@@ -43,8 +45,10 @@ export const creditoCliente: Recurso = (app) => {
         body: NuevaCondicion,
       },
     },
-    ({ usuario, params, body }) =>
-      cambiar(usuario, params.id, 'ADD_CONDICION_CREDITO', (actual) => agregarCondicion(actual, body)),
+    ({ usuario, params, body }) => {
+      const cliente = clienteDe(db, usuario, params.id);
+      return guardar(usuario, 'ADD_CONDICION_CREDITO', cliente, agregarCondicion(cliente, body));
+    },
   );
 
   api.patch(
@@ -62,12 +66,12 @@ export const creditoCliente: Recurso = (app) => {
     },
     ({ usuario, params, body: { tipo, plazo_pago } }) => {
       if (plazo_pago !== undefined) exigirPermiso(usuario, 'cli.credito.editar');
-      return cambiar(usuario, params.id, 'UPDATE_CONDICION_CREDITO', (actual) =>
-        cambiarCondicion(actual, params.condicion_id, {
-          ...(tipo && { tipo }),
-          ...(plazo_pago !== undefined && { plazo_pago }),
-        }),
-      );
+      const cliente = clienteDe(db, usuario, params.id);
+      const cambiado = cambiarCondicion(cliente, params.condicion_id, {
+        ...(tipo && { tipo }),
+        ...(plazo_pago !== undefined && { plazo_pago }),
+      });
+      return guardar(usuario, 'UPDATE_CONDICION_CREDITO', cliente, cambiado);
     },
   );
 
@@ -82,26 +86,26 @@ export const creditoCliente: Recurso = (app) => {
     },
     ({ usuario, params, body }) => {
       const limite_credito = exigirLimite(body.limite_credito);
-      return cambiar(usuario, params.id, 'UPDATE_LIMITE_CREDITO', (actual) =>
-        cambiarCondicion(actual, params.condicion_id, { limite_credito }),
-      );
+      const cliente = clienteDe(db, usuario, params.id);
+      const cambiado = cambiarCondicion(cliente, params.condicion_id, { limite_credito });
+      return guardar(usuario, 'UPDATE_LIMITE_CREDITO', cliente, cambiado);
     },
   );
 
   api.delete(
     '/cliente/:id/credito/:condicion_id',
     { config: { permiso: 'cli.credito.eliminar' }, schema: { params: IdCondicion } },
-    ({ usuario, params: { id, condicion_id } }) =>
-      cambiar(usuario, id, 'DELETE_CONDICION_CREDITO', (actual) => {
-        const condicion = existente(
-          actual.condiciones.find((una) => una.id === condicion_id),
-          'No encontramos esa condición de crédito.',
-        );
-        if (condicion.tipo === 'contado')
-          throw new Rechazo(409, 'La condición de contado no se puede quitar.');
-        const saldo = saldosDe(db, actual, '').find((una) => una.condicion_id === condicion_id);
-        if (saldo?.saldo_pendiente) throw new Rechazo(409, 'Este crédito todavía tiene saldo pendiente.');
-        return { ...actual, condiciones: actual.condiciones.filter((una) => una !== condicion) };
-      }),
+    ({ usuario, params: { id, condicion_id } }) => {
+      const cliente = clienteDe(db, usuario, id);
+      const condicion = existente(
+        cliente.condiciones.find((una) => una.id === condicion_id),
+        'No encontramos esa condición de crédito.',
+      );
+      if (condicion.tipo === 'contado') throw new Rechazo(409, 'La condición de contado no se puede quitar.');
+      const saldo = saldosDe(db, cliente, '').find((una) => una.condicion_id === condicion_id);
+      if (saldo?.saldo_pendiente) throw new Rechazo(409, 'Este crédito todavía tiene saldo pendiente.');
+      const condiciones = cliente.condiciones.filter((una) => una !== condicion);
+      return guardar(usuario, 'DELETE_CONDICION_CREDITO', cliente, { condiciones });
+    },
   );
 };

@@ -1,9 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
+import { cambiar } from '../auditoria/cambiar.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
-import { cambiarCliente, clienteDe, conPredeterminados } from './cliente.rules.ts';
+import { clientes } from './cliente.datos.ts';
+import { clienteDe, conPredeterminados } from './cliente.rules.ts';
 import { LECTORES, NuevaDireccion, NuevoContacto } from './esquemas.ts';
 
 const Id = Type.Object({ id: Type.String() });
@@ -45,8 +47,13 @@ export const direccionesCliente: Recurso = (app) => {
         direccion,
         es_predeterminada: false,
       };
-      const { direcciones } = cambiarCliente(db, usuario, params.id, 'ADD_DIRECCION_CLIENTE', (actual) =>
-        conPredeterminados({ ...actual, direcciones: [...actual.direcciones, nueva] }),
+      const cliente = clienteDe(db, usuario, params.id);
+      const { direcciones } = cambiar(
+        usuario,
+        'ADD_DIRECCION_CLIENTE',
+        clientes(db),
+        cliente,
+        conPredeterminados({ ...cliente, direcciones: [...cliente.direcciones, nueva] }),
       );
       return { direccion: unaDe(direcciones, nueva.id) };
     },
@@ -56,9 +63,9 @@ export const direccionesCliente: Recurso = (app) => {
     '/cliente/:id/direcciones/:direccion_id/predeterminada',
     { config: { permiso: 'cli.direccion.predeterminar' }, schema: { params: IdDireccion } },
     ({ usuario, params: { id, direccion_id } }) => {
-      cambiarCliente(db, usuario, id, 'UPDATE_DIRECCION_CLIENTE', (actual) =>
-        conPredeterminados(actual, unaDe(actual.direcciones, direccion_id).id),
-      );
+      const cliente = clienteDe(db, usuario, id);
+      const cambiado = conPredeterminados(cliente, unaDe(cliente.direcciones, direccion_id).id);
+      cambiar(usuario, 'MARCAR_DIRECCION_PREDETERMINADA', clientes(db), cliente, cambiado);
       return {};
     },
   );
@@ -67,14 +74,14 @@ export const direccionesCliente: Recurso = (app) => {
     '/cliente/:id/direcciones/:direccion_id',
     { config: { permiso: 'cli.direccion.eliminar' }, schema: { params: IdDireccion } },
     ({ usuario, params: { id, direccion_id } }) => {
-      cambiarCliente(db, usuario, id, 'DELETE_DIRECCION_CLIENTE', (actual) => {
-        const quitada = unaDe(actual.direcciones, direccion_id);
-        return conPredeterminados({
-          ...actual,
-          direcciones: actual.direcciones.filter((una) => una !== quitada),
-          contactos: actual.contactos.filter((uno) => uno.direccion_id !== direccion_id),
-        });
+      const cliente = clienteDe(db, usuario, id);
+      const quitada = unaDe(cliente.direcciones, direccion_id);
+      const cambiado = conPredeterminados({
+        ...cliente,
+        direcciones: cliente.direcciones.filter((una) => una !== quitada),
+        contactos: cliente.contactos.filter((uno) => uno.direccion_id !== direccion_id),
       });
+      cambiar(usuario, 'DELETE_DIRECCION_CLIENTE', clientes(db), cliente, cambiado);
       return {};
     },
   );
@@ -88,10 +95,10 @@ export const direccionesCliente: Recurso = (app) => {
     ({ usuario, params: { id, direccion_id }, body: { tipo, valor } }) => {
       if (!valor.trim()) throw new Rechazo(400, 'Escribe el teléfono o el correo.');
       const nuevo = { id: randomUUID(), direccion_id, tipo, valor: valor.trim(), es_predeterminado: false };
-      const { contactos } = cambiarCliente(db, usuario, id, 'ADD_CONTACTO_CLIENTE', (actual) => {
-        unaDe(actual.direcciones, direccion_id);
-        return conPredeterminados({ ...actual, contactos: [...actual.contactos, nuevo] });
-      });
+      const cliente = clienteDe(db, usuario, id);
+      unaDe(cliente.direcciones, direccion_id);
+      const cambiado = conPredeterminados({ ...cliente, contactos: [...cliente.contactos, nuevo] });
+      const { contactos } = cambiar(usuario, 'ADD_CONTACTO_CLIENTE', clientes(db), cliente, cambiado);
       return { contacto: unaDe(contactos, nuevo.id) };
     },
   );
@@ -100,9 +107,9 @@ export const direccionesCliente: Recurso = (app) => {
     '/cliente/:id/direcciones/:direccion_id/contactos/:contacto_id/predeterminado',
     { config: { permiso: 'cli.contacto.predeterminar' }, schema: { params: IdContacto } },
     ({ usuario, params: { id, contacto_id } }) => {
-      cambiarCliente(db, usuario, id, 'UPDATE_CONTACTO_CLIENTE', (actual) =>
-        conPredeterminados(actual, unaDe(actual.contactos, contacto_id).id),
-      );
+      const cliente = clienteDe(db, usuario, id);
+      const cambiado = conPredeterminados(cliente, unaDe(cliente.contactos, contacto_id).id);
+      cambiar(usuario, 'MARCAR_CONTACTO_PREDETERMINADO', clientes(db), cliente, cambiado);
       return {};
     },
   );
@@ -111,13 +118,11 @@ export const direccionesCliente: Recurso = (app) => {
     '/cliente/:id/direcciones/:direccion_id/contactos/:contacto_id',
     { config: { permiso: 'cli.contacto.eliminar' }, schema: { params: IdContacto } },
     ({ usuario, params: { id, contacto_id } }) => {
-      cambiarCliente(db, usuario, id, 'DELETE_CONTACTO_CLIENTE', (actual) => {
-        const quitado = unaDe(actual.contactos, contacto_id);
-        return conPredeterminados({
-          ...actual,
-          contactos: actual.contactos.filter((uno) => uno !== quitado),
-        });
-      });
+      const cliente = clienteDe(db, usuario, id);
+      const quitado = unaDe(cliente.contactos, contacto_id);
+      const contactos = cliente.contactos.filter((uno) => uno !== quitado);
+      const cambiado = conPredeterminados({ ...cliente, contactos });
+      cambiar(usuario, 'DELETE_CONTACTO_CLIENTE', clientes(db), cliente, cambiado);
       return {};
     },
   );

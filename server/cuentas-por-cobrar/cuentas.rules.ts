@@ -68,8 +68,15 @@ export function reporte(db: DatabaseSync, usuario: UsuarioGuardado, hoy: string)
       const dias_vencido =
         fecha_vencimiento && estaVencida(cuenta, hoy) ? diasEntre(fecha_vencimiento, hoy) : null;
       return {
-        ...{ id, cliente_id, moneda, documento_tipo, documento_id, venta_folio },
-        ...{ fecha_vencimiento, dias_vencido, saldo_pendiente },
+        id,
+        cliente_id,
+        moneda,
+        documento_tipo,
+        documento_id,
+        venta_folio,
+        fecha_vencimiento,
+        dias_vencido,
+        saldo_pendiente,
       };
     });
 

@@ -52,9 +52,9 @@ test('a collection first used in a transaction that fails can be used afterwards
       throw new Error('no');
     }),
   );
-  assert.equal(notas(db).cuenta('e1'), 0);
+  assert.equal(notas(db).contar('e1'), 0);
   notas(db).guardar(nota);
-  assert.equal(notas(db).cuenta('e1'), 1);
+  assert.equal(notas(db).contar('e1'), 1);
 });
 
 test('a collection made by an older version keeps its records and learns new indexes', () => {

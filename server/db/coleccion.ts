@@ -40,26 +40,28 @@ export const olvidarTablas = (db: DatabaseSync) => creadas.delete(db);
  * "resumen", which an index may end in, so that such a list reads no document. Names come from code only.
  */
 export class Coleccion<T extends Registro> {
-  readonly #db: DatabaseSync;
+  readonly db: DatabaseSync;
+  readonly nombre: string;
   readonly #tabla: string;
   readonly #campos: Set<string>;
   readonly #resumida: boolean;
 
   constructor(
     db: DatabaseSync,
-    tabla: string,
+    nombre: string,
     indices: (string | string[])[] = [],
     resumen: readonly string[] = [],
   ) {
-    this.#db = db;
-    this.#tabla = `"${tabla}"`;
+    this.db = db;
+    this.nombre = nombre;
+    this.#tabla = `"${nombre}"`;
     this.#campos = new Set(['id', ...indices.flat()]);
     this.#resumida = resumen.length > 0;
     let conocidas = creadas.get(db);
     if (!conocidas) creadas.set(db, (conocidas = new Set()));
-    if (conocidas.has(tabla)) return;
-    this.#crear(tabla, indices, resumen);
-    conocidas.add(tabla);
+    if (conocidas.has(nombre)) return;
+    this.#crear(nombre, indices, resumen);
+    conocidas.add(nombre);
   }
 
   /** The record, only when it belongs to the company. */
@@ -93,7 +95,7 @@ export class Coleccion<T extends Registro> {
     return Buffer.from((fila?.['json'] as Uint8Array).buffer);
   }
 
-  cuenta(empresaId: string, donde: Consulta['donde'] = {}): number {
+  contar(empresaId: string, donde: Consulta['donde'] = {}): number {
     const { sql, valores } = this.#filtro(empresaId, { donde });
     const fila = this.#preparar(`SELECT count(*) AS n FROM ${this.#tabla}${sql}`).get(...valores);
     return Number(fila?.['n'] ?? 0);
@@ -134,13 +136,13 @@ export class Coleccion<T extends Registro> {
     for (const campos of [[], ...indices.map((indice) => [indice].flat())]) {
       const nombre = [tabla, ...(campos.length ? campos : ['empresa'])].join('_');
       const lista = ['empresa_id', ...campos].map((campo) => `"${campo}"`);
-      this.#db.exec(`CREATE INDEX IF NOT EXISTS "${nombre}" ON ${this.#tabla} (${lista.join(', ')})`);
+      this.db.exec(`CREATE INDEX IF NOT EXISTS "${nombre}" ON ${this.#tabla} (${lista.join(', ')})`);
     }
   }
 
   /** A table that an older version made with other columns is copied into a new one: documents are all it holds. */
   #crearTabla(tabla: string, columnas: string): void {
-    const db = this.#db;
+    const db = this.db;
     const anterior = db.prepare(`SELECT sql FROM sqlite_schema WHERE type = 'table' AND name = ?`).get(tabla);
     if (!anterior) return db.exec(`CREATE TABLE ${this.#tabla} ${columnas}`);
     if (String(anterior['sql']).endsWith(`${this.#tabla} ${columnas}`)) return;
@@ -209,7 +211,7 @@ export class Coleccion<T extends Registro> {
   }
 
   #preparar(sql: string): StatementSync {
-    return preparar(this.#db, sql);
+    return preparar(this.db, sql);
   }
 
   #leer(fila: Record<string, unknown> | undefined): T | undefined {

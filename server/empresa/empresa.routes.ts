@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { MODULOS_OPCIONALES } from '../../src/app/core/permisos/modulos-negocio.ts';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import { cambiar } from '../auditoria/cambiar.ts';
 import { usuarios } from '../auth/usuarios.datos.ts';
 import { giros } from '../giros/giros.datos.ts';
 import { elegir } from '../http/elegir.ts';
@@ -109,17 +110,12 @@ export const empresa: Recurso = (app) => {
       const { max_proyectos_por_etapa, ...resto } = elegir(Cambios, body);
       const cambios = revisarEmpresa(resto);
       if (cambios.giro_id) existente(giros(db).porId(cambios.giro_id), 'Ese giro ya no existe.');
-      const nueva = { ...actual, ...cambios };
-      if (max_proyectos_por_etapa) nueva.max_proyectos_por_etapa = max_proyectos_por_etapa;
-      // An emptied count goes back to the default.
-      if (max_proyectos_por_etapa === null) delete nueva.max_proyectos_por_etapa;
-      empresas(db).guardar(nueva);
-      auditar(db, usuario, {
-        accion: 'UPDATE_EMPRESA',
-        tabla: 'empresa',
-        id_registro: actual.id,
-        datos_anteriores: fichaDeEmpresa(actual),
-        datos_nuevos: fichaDeEmpresa(nueva),
+      const nueva = cambiar(usuario, 'UPDATE_EMPRESA', empresas(db), actual, {
+        ...cambios,
+        // An emptied count goes back to the default.
+        ...(max_proyectos_por_etapa !== undefined && {
+          max_proyectos_por_etapa: max_proyectos_por_etapa ?? undefined,
+        }),
       });
       return { empresa: fichaDeEmpresa(nueva) };
     },

@@ -30,7 +30,11 @@ export const facturacion: Recurso = async (app) => {
   const ver = (factura: FacturaGuardada): Factura => ({
     ...sin(factura, 'empresa_id', 'receptor', 'pdf_clave', 'sucursal_id', 'a_credito'),
     conceptos: factura.conceptos.map(({ id, descripcion, cantidad, valor_unitario, importe }) => ({
-      ...{ id, descripcion, cantidad, valor_unitario, importe },
+      id,
+      descripcion,
+      cantidad,
+      valor_unitario,
+      importe,
     })),
     pdf_url:
       factura.pdf_clave && `${app.ajustes.sitio}/pos_server/public/facturas/${factura.pdf_clave}/factura.pdf`,

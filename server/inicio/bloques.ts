@@ -18,7 +18,7 @@ interface Bloque<C extends Clave> {
 function mensajes(db: DatabaseSync, { empresa_id }: UsuarioGuardado) {
   const donde = { leido: 0 };
   return {
-    total: mensajesCatalogo(db).cuenta(empresa_id, donde),
+    total: mensajesCatalogo(db).contar(empresa_id, donde),
     registros: mensajesCatalogo(db)
       .lista(empresa_id, { donde, orden: ['-created_at'], limite: FILAS })
       .map((mensaje) => sin(mensaje, 'empresa_id', 'leido')),

@@ -103,7 +103,9 @@ export function clientesDeProducto(db: DatabaseSync, producto: ProductoGuardado)
       (linea.total_linea * (linea.cantidad - linea.cantidad_devuelta)) / linea.cantidad,
     );
     const cliente = clientes.get(cliente_id) ?? {
-      ...{ cliente_id, nombre_cliente: nombre_cliente ?? null, ultima_compra },
+      cliente_id,
+      nombre_cliente: nombre_cliente ?? null,
+      ultima_compra,
       total_compras: 0,
       monto_total: 0,
     };

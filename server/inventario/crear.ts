@@ -60,7 +60,9 @@ export function crearInventario(
     }),
   });
   auditar(db, usuario, {
-    ...{ accion: 'CREATE_INVENTARIO', tabla: 'inventarios', id_registro: creado.id },
+    accion: 'CREATE_INVENTARIO',
+    tabla: 'inventarios',
+    id_registro: creado.id,
     datos_nuevos: creado,
   });
   return creado;

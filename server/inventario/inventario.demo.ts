@@ -58,7 +58,14 @@ export function sembrar({ db, azar, hoy }: Demo): void {
       catalogo_relacionado_campo_texto: null,
     }));
     const inventario = inventarios(db).guardar({
-      ...{ id, empresa_id: 'emp-demo', sucursal_id, nombre, descripcion, moneda, created_at, campos },
+      id,
+      empresa_id: 'emp-demo',
+      sucursal_id,
+      nombre,
+      descripcion,
+      moneda,
+      created_at,
+      campos,
       publicar_internet: clave === 'herramienta',
       nivel_funnel: 'solo_whatsapp',
       numero_whatsapp_id: null,

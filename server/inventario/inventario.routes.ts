@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
-import { auditar } from '../auditoria/auditoria.datos.ts';
+import { cambiar, eliminar } from '../auditoria/cambiar.ts';
 import { exigirPermiso } from '../auth/guardia.ts';
 import { preparar } from '../db/coleccion.ts';
 import { elegir } from '../http/elegir.ts';
@@ -47,19 +47,19 @@ export const inventario: Recurso = (app) => {
   analisisDeProductos(app);
   app.register(archivosDeProducto);
 
-  const conCuenta = (uno: InventarioGuardado) => ({
+  const conTotal = (uno: InventarioGuardado) => ({
     ...uno,
-    productos_count: productos(db).cuenta(uno.empresa_id, { inventario_id: uno.id }),
+    productos_count: productos(db).contar(uno.empresa_id, { inventario_id: uno.id }),
   });
 
   api.get('/inventario/bySucursal/:id', { config, schema: { params: Id } }, ({ usuario, params: { id } }) => {
     exigirSucursal(db, usuario, id);
     const suyos = inventarios(db).lista(usuario.empresa_id, { donde: { sucursal_id: id } });
-    return { inventarios: suyos.map(conCuenta) };
+    return { inventarios: suyos.map(conTotal) };
   });
 
   api.get('/inventario/:id', { config, schema: { params: Id } }, ({ usuario, params }) => ({
-    inventario: conCuenta(inventarioDe(db, usuario, params.id)),
+    inventario: conTotal(inventarioDe(db, usuario, params.id)),
   }));
 
   api.post(
@@ -70,7 +70,7 @@ export const inventario: Recurso = (app) => {
     },
     ({ usuario, body }) => {
       const creado = crearInventario(db, usuario, body);
-      return { inventario: conCuenta(creado), campos: creado.campos };
+      return { inventario: conTotal(creado), campos: creado.campos };
     },
   );
 
@@ -96,19 +96,13 @@ export const inventario: Recurso = (app) => {
           exigirPermiso(usuario, DERECHOS[clave] ?? 'inv.editar');
       }
       if (visibles) exigirPermiso(usuario, 'inv.editar');
-      const cambiado = inventarios(db).guardar({
-        ...anterior,
+      const cambiado = cambiar(usuario, 'UPDATE_INVENTARIO', inventarios(db), anterior, {
         ...cambios,
         campos: anterior.campos.map((campo) =>
           visibles ? { ...campo, visible_online: visibles.includes(campo.id) } : campo,
         ),
       });
-      auditar(db, usuario, {
-        ...{ accion: 'UPDATE_INVENTARIO', tabla: 'inventarios', id_registro: cambiado.id },
-        datos_anteriores: anterior,
-        datos_nuevos: cambiado,
-      });
-      return { inventario: conCuenta(cambiado) };
+      return { inventario: conTotal(cambiado) };
     },
   );
 
@@ -116,7 +110,8 @@ export const inventario: Recurso = (app) => {
     '/inventario/delete/:id',
     { config: { permiso: 'inv.eliminar' }, schema: { params: Id } },
     ({ usuario, params }) => {
-      const { empresa_id, id, ...datos_anteriores } = inventarioDe(db, usuario, params.id);
+      const inventario = inventarioDe(db, usuario, params.id);
+      const { empresa_id, id } = inventario;
       const suyos = 'FROM productos WHERE empresa_id = ? AND inventario_id = ?';
       productos(db);
       movimientosInventario(db);
@@ -133,11 +128,7 @@ export const inventario: Recurso = (app) => {
       quitarArchivos(app, empresa_id, { inventario_id: id });
       for (const categoria of categoriasInventario(db).lista(empresa_id, { donde: { inventario_id: id } }))
         categoriasInventario(db).borrar(empresa_id, categoria.id);
-      inventarios(db).borrar(empresa_id, id);
-      auditar(db, usuario, {
-        ...{ accion: 'DELETE_INVENTARIO', tabla: 'inventarios', id_registro: id },
-        datos_anteriores,
-      });
+      eliminar(usuario, 'DELETE_INVENTARIO', inventarios(db), inventario);
       return {};
     },
   );

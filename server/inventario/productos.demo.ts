@@ -130,7 +130,10 @@ export const familias: Familia[] = FAMILIAS.trim()
     const [inventario = '', dibujo = '', categoria = '', nombre = '', variantes = '', precio, clave, unidad] =
       linea.split('|');
     return {
-      ...{ inventario, dibujo, categoria, nombre },
+      inventario,
+      dibujo,
+      categoria,
+      nombre,
       variantes: variantes.split(';'),
       precio: Number(precio),
       clave: clave ?? '',

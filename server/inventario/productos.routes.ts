@@ -1,5 +1,6 @@
 import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import { cambiar } from '../auditoria/cambiar.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { sigueNombrado } from '../db/referencias.ts';
 import { anulable } from '../http/anulable.ts';
@@ -31,7 +32,9 @@ export const productosInventario: Recurso = (app) => {
     despues?: ProductoGuardado,
   ) =>
     auditar(db, usuario, {
-      ...{ accion, tabla: 'productos', id_registro: (despues ?? antes)!.id },
+      accion,
+      tabla: 'productos',
+      id_registro: (despues ?? antes)!.id,
       datos_anteriores: antes?.valores,
       datos_nuevos: despues?.valores,
     });
@@ -130,8 +133,7 @@ export const productosInventario: Recurso = (app) => {
     { config: { permiso: 'inv.producto.editar' }, schema: { params: IdProducto } },
     ({ usuario, params }) => {
       const { producto } = productoDe(db, usuario, params);
-      anotar(usuario, 'REACTIVAR_PRODUCTO', producto);
-      productos(db).guardar({ ...producto, activo: true });
+      cambiar(usuario, 'TOGGLE_ACTIVO_PRODUCTO', productos(db), producto, { activo: true });
       return {};
     },
   );

@@ -21,7 +21,8 @@ export function sembrar({ db, azar, hoy }: Demo): void {
     for (const [i, plazo] of PLAZOS.slice(desde, desde + 2 + azar.entero(0, 1)).entries()) {
       lotes(db).guardar({
         id: `${id}-lote-${i + 1}`,
-        ...{ empresa_id, producto_id: id },
+        empresa_id,
+        producto_id: id,
         folio: `Lote ${String.fromCharCode(65 + i)}`,
         cantidad: Math.floor(stock / 4),
         fecha_caducidad: sumarDias(dia, plazo + azar.entero(0, 6)),

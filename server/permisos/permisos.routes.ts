@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { CATALOGO_PERMISOS, clavePermiso } from '../../src/app/core/permisos/catalogo-permisos.ts';
-import { auditar } from '../auditoria/auditoria.datos.ts';
+import { cambiar, crear, eliminar } from '../auditoria/cambiar.ts';
 import { exigirPermiso } from '../auth/guardia.ts';
 import { usuarios } from '../auth/usuarios.datos.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
@@ -50,36 +50,6 @@ export const permisos: Recurso = (app) => {
     async ({ usuario }) => ({ catalogos: grupos.lista(usuario.empresa_id).map(ficha) }),
   );
 
-  const guardarGrupo = (quien: UsuarioGuardado, accion: string, grupo: GrupoGuardado) => {
-    const anterior = grupos.de(quien.empresa_id, grupo.id);
-    auditar(db, quien, {
-      accion,
-      tabla: 'grupos_permisos',
-      id_registro: grupo.id,
-      datos_anteriores: anterior && ficha(anterior),
-      datos_nuevos: ficha(grupo),
-    });
-    return { catalogo: ficha(grupos.guardar(grupo)) };
-  };
-
-  /** Gives a collaborator other rights or branches, and notes it. */
-  const asignar = (
-    quien: UsuarioGuardado,
-    destino: UsuarioGuardado,
-    accion: string,
-    cambio: Partial<Pick<UsuarioGuardado, 'permisos' | 'sucursales'>>,
-  ) => {
-    const campo = cambio.permisos ? 'permisos' : 'sucursales';
-    auditar(db, quien, {
-      accion,
-      tabla: 'name_usuario',
-      id_registro: destino.id,
-      datos_anteriores: { [campo]: destino[campo] },
-      datos_nuevos: cambio,
-    });
-    usuarios(db).guardar({ ...destino, ...cambio });
-  };
-
   const gestiona = { permiso: 'perm.catalogos.gestionar' };
 
   api.post(
@@ -89,7 +59,7 @@ export const permisos: Recurso = (app) => {
       const { empresa_id } = usuario;
       exigirPropios(usuario, permisos);
       const nuevo = { id: randomUUID(), empresa_id, nombre, descripcion, permisos };
-      return guardarGrupo(usuario, 'CREATE_CATALOGO_PERMISOS', nuevo);
+      return { catalogo: ficha(crear(usuario, 'CREATE_CATALOGO_PERMISOS', grupos, nuevo)) };
     },
   );
 
@@ -101,8 +71,8 @@ export const permisos: Recurso = (app) => {
       const { nombre, descripcion = actual.descripcion, permisos } = body;
       // The old ones count too: under another group's name they would be given by mistake.
       exigirPropios(usuario, [...new Set([...actual.permisos, ...permisos])]);
-      const nuevo = { ...actual, nombre, descripcion, permisos };
-      return guardarGrupo(usuario, 'UPDATE_CATALOGO_PERMISOS', nuevo);
+      const cambios = { nombre, descripcion, permisos };
+      return { catalogo: ficha(cambiar(usuario, 'UPDATE_CATALOGO_PERMISOS', grupos, actual, cambios)) };
     },
   );
 
@@ -111,13 +81,7 @@ export const permisos: Recurso = (app) => {
     { config: gestiona, schema: Id },
     ({ params: { id }, usuario }) => {
       const actual = existente(grupos.de(usuario.empresa_id, id), 'Ese grupo ya no existe.');
-      grupos.borrar(usuario.empresa_id, id);
-      auditar(db, usuario, {
-        accion: 'DELETE_CATALOGO_PERMISOS',
-        tabla: 'grupos_permisos',
-        id_registro: id,
-        datos_anteriores: ficha(actual),
-      });
+      eliminar(usuario, 'DELETE_CATALOGO_PERMISOS', grupos, actual);
       return { message: 'Grupo eliminado' };
     },
   );
@@ -131,7 +95,7 @@ export const permisos: Recurso = (app) => {
     ({ params, body: { permisos }, usuario }) => {
       const destino = colaborador(usuario, params.id);
       exigirAsignable(usuario, destino, 'permisos', permisos);
-      asignar(usuario, destino, 'ASIGNAR_PERMISOS_USUARIO', { permisos });
+      cambiar(usuario, 'ASIGNAR_PERMISOS_USUARIO', usuarios(db), destino, { permisos });
       return { message: 'Permisos actualizados' };
     },
   );
@@ -156,7 +120,7 @@ export const permisos: Recurso = (app) => {
       for (const id of body.sucursales)
         existente(sucursales(db).de(usuario.empresa_id, id), 'Una de las sucursales ya no existe.');
       exigirAsignable(usuario, destino, 'sucursales', body.sucursales);
-      asignar(usuario, destino, 'ASIGNAR_SUCURSALES_USUARIO', { sucursales: body.sucursales });
+      cambiar(usuario, 'ASIGNAR_SUCURSALES_USUARIO', usuarios(db), destino, { sucursales: body.sucursales });
       return { message: 'Sucursales actualizadas' };
     },
   );

@@ -26,13 +26,23 @@ const PROYECTOS = [
 export function sembrar({ db, hoy }: Demo): void {
   for (const [orden, [nombre, color, es_estado_final]] of ETAPAS.entries()) {
     etapasProyecto(db).guardar({
-      ...{ id: `etapa-${orden + 1}`, empresa_id: 'emp-demo', nombre, color, es_estado_final, orden },
+      id: `etapa-${orden + 1}`,
+      empresa_id: 'emp-demo',
+      nombre,
+      color,
+      es_estado_final,
+      orden,
     });
   }
   for (const [i, [nombre, etapa, cliente_id, precio_total, hace, dias]] of PROYECTOS.entries()) {
     const fecha_inicio = sumarDias(diaLocal(hoy), -hace);
     proyectos(db).guardar({
-      ...{ id: `proy-${i + 1}`, empresa_id: 'emp-demo', nombre, cliente_id, precio_total, fecha_inicio },
+      id: `proy-${i + 1}`,
+      empresa_id: 'emp-demo',
+      nombre,
+      cliente_id,
+      precio_total,
+      fecha_inicio,
       etapa_id: `etapa-${etapa + 1}`,
       fecha_fin: sumarDias(fecha_inicio, dias),
       nombre_creador: 'mariana',

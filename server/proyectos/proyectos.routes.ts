@@ -48,7 +48,12 @@ export const proyectos: Recurso = (app) => {
           const etapa = etapas.get(uno.etapa_id);
           const dueño = uno.cliente_id ? clientes(db).de(usuario.empresa_id, uno.cliente_id) : undefined;
           return {
-            ...{ id, nombre, fecha_inicio, fecha_fin, precio_total, nombre_creador },
+            id,
+            nombre,
+            fecha_inicio,
+            fecha_fin,
+            precio_total,
+            nombre_creador,
             etapa_id: uno.etapa_id,
             etapa_nombre: etapa?.nombre ?? '',
             etapa_color: etapa?.color ?? '#94a3b8',

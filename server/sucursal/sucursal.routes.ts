@@ -1,8 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
-import { auditar } from '../auditoria/auditoria.datos.ts';
+import { cambiar, crear, eliminar } from '../auditoria/cambiar.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
-import { transaccion } from '../db/abrir.ts';
 import { sigueNombrado } from '../db/referencias.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { elegir } from '../http/elegir.ts';
@@ -10,7 +9,6 @@ import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
 import { sucursales } from './sucursal.datos.ts';
-import type { SucursalGuardada } from './sucursal.datos.ts';
 import { revisarSucursal, sucursalesDe } from './sucursal.rules.ts';
 
 const texto = (maxLength = 200) => Type.Optional(Type.String({ maxLength }));
@@ -36,25 +34,14 @@ const Alta = Type.Object({
 });
 
 const Id = { params: Type.Object({ id: Type.String() }) };
-const NO_EXISTE = 'No encontramos esa sucursal.';
 
 export const sucursal: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db } = app;
   const tabla = sucursales(db);
 
-  const guardar = (quien: UsuarioGuardado, accion: string, nueva: SucursalGuardada) =>
-    transaccion(db, () => {
-      const anterior = tabla.de(quien.empresa_id, nueva.id);
-      const hecho = {
-        tabla: 'sucursal',
-        id_registro: nueva.id,
-        datos_anteriores: anterior,
-        datos_nuevos: nueva,
-      };
-      auditar(db, quien, { accion, ...hecho });
-      return { sucursal: tabla.guardar(nueva) };
-    });
+  const sucursalDe = (usuario: UsuarioGuardado, id: string) =>
+    existente(tabla.de(usuario.empresa_id, id), 'No encontramos esa sucursal.');
 
   api.get('/sucursal/mis-sucursales', async ({ usuario }) => ({ sucursales: sucursalesDe(db, usuario) }));
 
@@ -65,9 +52,7 @@ export const sucursal: Recurso = (app) => {
     return { sucursales: tabla.lista(usuario.empresa_id) };
   });
 
-  api.get('/sucursal/:id', { schema: Id }, async ({ params, usuario }) =>
-    existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE),
-  );
+  api.get('/sucursal/:id', { schema: Id }, async ({ params, usuario }) => sucursalDe(usuario, params.id));
 
   api.post(
     '/sucursal/create',
@@ -88,7 +73,7 @@ export const sucursal: Recurso = (app) => {
         empresa_id: usuario.empresa_id,
         activo: true,
       };
-      return guardar(usuario, 'CREATE_SUCURSAL', nueva);
+      return { sucursal: crear(usuario, 'CREATE_SUCURSAL', tabla, nueva) };
     },
   );
 
@@ -96,9 +81,14 @@ export const sucursal: Recurso = (app) => {
     '/sucursal/update/:id',
     { config: { permiso: 'suc.editar' }, schema: { ...Id, body: Cambios } },
     ({ params, body, usuario }) => {
-      const actual = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
+      const actual = sucursalDe(usuario, params.id);
       const { timezone, ...cambios } = revisarSucursal(elegir(Cambios, body));
-      return guardar(usuario, 'UPDATE_SUCURSAL', { ...actual, ...cambios, ...(timezone && { timezone }) });
+      return {
+        sucursal: cambiar(usuario, 'UPDATE_SUCURSAL', tabla, actual, {
+          ...cambios,
+          ...(timezone && { timezone }),
+        }),
+      };
     },
   );
 
@@ -106,8 +96,9 @@ export const sucursal: Recurso = (app) => {
     '/sucursal/toggle/:id',
     { config: { permiso: 'suc.activar' }, schema: Id },
     ({ params, usuario }) => {
-      const actual = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
-      return guardar(usuario, 'TOGGLE_ACTIVO_SUCURSAL', { ...actual, activo: !actual.activo });
+      const actual = sucursalDe(usuario, params.id);
+      const cambios = { activo: !actual.activo };
+      return { sucursal: cambiar(usuario, 'TOGGLE_ACTIVO_SUCURSAL', tabla, actual, cambios) };
     },
   );
 
@@ -115,12 +106,10 @@ export const sucursal: Recurso = (app) => {
     '/sucursal/delete/:id',
     { config: { permiso: 'suc.activar' }, schema: Id },
     ({ params, usuario }) => {
-      const datos_anteriores = existente(tabla.de(usuario.empresa_id, params.id), NO_EXISTE);
+      const actual = sucursalDe(usuario, params.id);
       if (sigueNombrado(db, usuario.empresa_id, `"${params.id}"`, ['sucursales', 'auditoria']))
         throw new Rechazo(409, 'La sucursal ya tiene usuarios o movimientos. Puedes desactivarla.');
-      tabla.borrar(usuario.empresa_id, params.id);
-      const hecho = { accion: 'DELETE_SUCURSAL', tabla: 'sucursal', id_registro: params.id };
-      auditar(db, usuario, { ...hecho, datos_anteriores });
+      eliminar(usuario, 'DELETE_SUCURSAL', tabla, actual);
       return { message: 'Sucursal eliminada' };
     },
   );

@@ -93,7 +93,7 @@ export const recursoTraspasos: Recurso = (app) => {
     },
     (request) => {
       const traspaso = crearTraspaso(db, request.usuario, request.body);
-      anotar(request.usuario, 'CREATE_TRASPASO', traspaso);
+      anotar(request.usuario, 'CREAR_TRASPASO', traspaso);
       return ver(traspaso);
     },
   );

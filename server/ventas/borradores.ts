@@ -13,9 +13,11 @@ export function borradores(
   const donde = { estado: 'borrador', ...(role !== 'PRIMARY' && { sucursal_id: suyas }) };
   const primeras = ventas(db).lista(empresa_id, { donde, orden: ['-created_at'], limite: FILAS });
   return {
-    total: ventas(db).cuenta(empresa_id, donde),
+    total: ventas(db).contar(empresa_id, donde),
     registros: primeras.map(({ folio, total, nombre_cliente, sucursal_id, created_at }) => ({
-      ...{ folio, total, created_at },
+      folio,
+      total,
+      created_at,
       ...(nombre_cliente && { cliente_nombre: nombre_cliente }),
       sucursal_nombre: sucursales(db).de(empresa_id, sucursal_id)?.nombre ?? '',
     })),

@@ -49,12 +49,10 @@ export function endeudar(
   const saldo_pendiente = redondearCentavos(venta.total - abonado);
   const { plazo_pago } = cliente.condiciones.find(({ id }) => id === saldo.condicion_id)!;
   cuentas(db).guardar({
-    ...{
-      id: cuenta_id,
-      empresa_id: venta.empresa_id,
-      cliente_id: cliente.id,
-      sucursal_id: venta.sucursal_id,
-    },
+    id: cuenta_id,
+    empresa_id: venta.empresa_id,
+    cliente_id: cliente.id,
+    sucursal_id: venta.sucursal_id,
     documento_tipo: 'venta',
     documento_id: venta.id,
     venta_folio: venta.folio,

@@ -28,7 +28,7 @@ test('the demonstration company adds up, also when planted just after midnight',
         ['suc-norte', '2026-03-10'],
       ],
     );
-    assert.ok(movimientosCaja(db).cuenta('emp-demo') && retiros(db).cuenta('emp-demo'));
+    assert.ok(movimientosCaja(db).contar('emp-demo') && retiros(db).contar('emp-demo'));
     for (const suceso of [...movimientosCaja(db).lista('emp-demo'), ...retiros(db).lista('emp-demo')]) {
       const { fecha_apertura, fecha_cierre } = turnos(db).porId(suceso.turno_id)!;
       const fin = fecha_cierre ?? hoy.toISOString();

@@ -109,7 +109,7 @@ export function cancelar(db: DatabaseSync, venta: VentaGuardada): VentaGuardada 
   if (venta.estado === 'confirmada') {
     const cuenta = cuentas(db).porId(idCuenta('venta', venta.id));
     if (cuenta) {
-      if (abonos(db).cuenta(venta.empresa_id, { cuenta_id: cuenta.id })) {
+      if (abonos(db).contar(venta.empresa_id, { cuenta_id: cuenta.id })) {
         throw new Rechazo(409, 'Esta venta ya tiene abonos: registra una devolución en lugar de cancelarla.');
       }
       ajustarSaldo(db, cuenta, 0);

@@ -122,7 +122,11 @@ export function sembrar(demo: Demo): void {
           inventario_id: producto.inventario_id,
           direccion: tipo === 'venta' ? 'salida' : 'entrada',
           valor: redondearCentavos((linea.total_linea * cantidad) / linea.cantidad),
-          ...{ tipo, cantidad, moneda, created_at, documento_id: venta.id },
+          tipo,
+          cantidad,
+          moneda,
+          created_at,
+          documento_id: venta.id,
         });
       }
       const neta = linea.cantidad - linea.cantidad_devuelta;
@@ -133,8 +137,13 @@ export function sembrar(demo: Demo): void {
     if (!venta.turno_caja_id) return 0;
     const monto = redondearCentavos(efectivo);
     movimientosCaja(db).guardar({
-      ...{ id: `${venta.id}-caja`, empresa_id: EMPRESA, turno_id: venta.turno_caja_id },
-      ...{ tipo: 'venta', monto, documento_id: venta.id, created_at },
+      id: `${venta.id}-caja`,
+      empresa_id: EMPRESA,
+      turno_id: venta.turno_caja_id,
+      tipo: 'venta',
+      monto,
+      documento_id: venta.id,
+      created_at,
     });
     return monto;
   };
@@ -165,7 +174,9 @@ export function sembrar(demo: Demo): void {
   for (const { producto, stock } of articulos.values()) {
     productos(db).guardar({ ...producto, veces_usado: usos.get(producto.id) ?? 0 });
     movimientosInventario(db).guardar({
-      ...{ id: `${producto.id}-inicial`, empresa_id: EMPRESA, producto_id: producto.id },
+      id: `${producto.id}-inicial`,
+      empresa_id: EMPRESA,
+      producto_id: producto.id,
       inventario_id: producto.inventario_id,
       tipo: 'ajuste',
       direccion: 'entrada',

@@ -62,7 +62,10 @@ export const ventas: Recurso = (app) => {
     antes?: VentaGuardada,
   ) =>
     auditar(db, usuario, {
-      ...{ accion, tabla: 'ventas', id_registro: id, datos_nuevos: { folio, estado, total } },
+      accion,
+      tabla: 'ventas',
+      id_registro: id,
+      datos_nuevos: { folio, estado, total },
       ...(antes && { datos_anteriores: { estado: antes.estado } }),
     });
 

@@ -38,14 +38,18 @@ const PRIMERA_FILA = 2;
 
 const camposDe = (mapeo: Datos['mapeo']) => [
   ...CAMPOS_BASE_INVENTARIO.map(({ nombre, tipo, requerido }) => ({
-    ...{ nombre, tipo, requerido },
+    nombre,
+    tipo,
+    requerido,
     es_base: true,
     visible_online: true,
   })),
   ...mapeo
     .filter(({ accion }) => accion === 'nueva')
     .map(({ campoEtiqueta, tipo = 'texto' as const, requerido = false }) => ({
-      ...{ nombre: campoEtiqueta, tipo, requerido },
+      nombre: campoEtiqueta,
+      tipo,
+      requerido,
       es_base: false,
       visible_online: false,
     })),
@@ -81,7 +85,10 @@ export function importarLibro(
   { sucursal_id, nombre, moneda, mapeo, filas }: Datos,
 ): ResultadoImportacionExcel {
   const inventario = crearInventario(db, usuario, {
-    ...{ sucursal_id, nombre, moneda, publicar_internet: false },
+    sucursal_id,
+    nombre,
+    moneda,
+    publicar_internet: false,
     campos: camposDe(mapeo),
   });
   const destinos = destinosDe(mapeo, inventario);

@@ -26,23 +26,31 @@ export class AccionesVentaComponent {
     { texto: string; icono: string; principal?: boolean; hacer: () => unknown }
   > = {
     confirmar: {
-      ...{ texto: 'VENTAS.BTN_CONFIRM', icono: 'task_alt', principal: true },
+      texto: 'VENTAS.BTN_CONFIRM',
+      icono: 'task_alt',
+      principal: true,
       hacer: () => this.detalle.confirmar(),
     },
     pagar: {
-      ...{ texto: 'VENTAS.BTN_PAY', icono: 'payments', principal: true },
+      texto: 'VENTAS.BTN_PAY',
+      icono: 'payments',
+      principal: true,
       hacer: () => this.detalle.pagar(),
     },
     abonar: {
-      ...{ texto: 'VENTAS.BTN_ABONO', icono: 'payments', principal: true },
+      texto: 'VENTAS.BTN_ABONO',
+      icono: 'payments',
+      principal: true,
       hacer: () => this.detalle.dialogo.set('abono'),
     },
     devolver: {
-      ...{ texto: 'VENTAS.BTN_RETURN', icono: 'assignment_return' },
+      texto: 'VENTAS.BTN_RETURN',
+      icono: 'assignment_return',
       hacer: () => this.detalle.dialogo.set('devolucion'),
     },
     cancelar: {
-      ...{ texto: 'VENTAS.BTN_CANCEL_SALE', icono: 'cancel' },
+      texto: 'VENTAS.BTN_CANCEL_SALE',
+      icono: 'cancel',
       hacer: () => this.detalle.cancelar(),
     },
   };

@@ -11,7 +11,10 @@ import {
 } from './detalle-reglas.ts';
 
 const cuenta = (saldo_pendiente: number, fecha_vencimiento: string | null = null): CuentaPorCobrar => ({
-  ...{ moneda: 'MXN', plazo_pago: null, saldo_pendiente, fecha_vencimiento },
+  moneda: 'MXN',
+  plazo_pago: null,
+  saldo_pendiente,
+  fecha_vencimiento,
 });
 
 test('each state offers its actions', () => {

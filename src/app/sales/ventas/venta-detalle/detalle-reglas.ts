@@ -48,7 +48,9 @@ export interface LineaDevolvible {
 export const lineasDevolvibles = (lineas: readonly LineaVenta[] = []): LineaDevolvible[] =>
   lineas
     .map(({ id, nombre, cantidad, cantidad_devuelta = 0 }) => ({
-      ...{ id, nombre, cantidad_devuelta },
+      id,
+      nombre,
+      cantidad_devuelta,
       disponible: redondearCentavos(cantidad - cantidad_devuelta),
     }))
     .filter(({ disponible }) => disponible > 0);
