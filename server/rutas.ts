@@ -11,11 +11,14 @@ import { catalogosDin } from './catalogos-din/catalogos-din.routes.ts';
 import { catalogosSat } from './catalogos-sat/catalogos-sat.routes.ts';
 import { catalogos } from './catalogos/catalogos.routes.ts';
 import { cliente } from './cliente/cliente.routes.ts';
+import { cotizaciones } from './cotizaciones/cotizaciones.routes.ts';
+import { cotizacionPublica } from './cotizaciones/publica.routes.ts';
 import { cuentasPorCobrar } from './cuentas-por-cobrar/cuentas.routes.ts';
 import { email } from './email/email.routes.ts';
 import { empresa } from './empresa/empresa.routes.ts';
 import { facturacion } from './facturacion/facturacion.routes.ts';
 import { giros } from './giros/giros.routes.ts';
+import { herramientas } from './herramientas/herramientas.routes.ts';
 import type { Recurso } from './http/recurso.ts';
 import { inicio } from './inicio/inicio.routes.ts';
 import { inventario } from './inventario/inventario.routes.ts';
@@ -48,12 +51,15 @@ export const rutas: Recurso[] = [
   catalogosDin,
   catalogosSat,
   cliente,
+  cotizaciones,
+  cotizacionPublica,
   cuentasPorCobrar,
   disponibilidad,
   email,
   empresa,
   facturacion,
   giros,
+  herramientas,
   inicio,
   inventario,
   lotesDeProducto,

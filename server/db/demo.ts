@@ -2,6 +2,7 @@ import type { DatabaseSync } from 'node:sqlite';
 import { sembrar as auth } from '../auth/auth.demo.ts';
 import { sembrar as empresa } from '../empresa/empresa.demo.ts';
 import { sembrar as cliente } from '../cliente/cliente.demo.ts';
+import { sembrar as cotizaciones } from '../cotizaciones/cotizaciones.demo.ts';
 import { sembrar as facturacion } from '../facturacion/facturacion.demo.ts';
 import { sembrar as giros } from '../giros/giros.demo.ts';
 import { sembrar as inicio } from '../inicio/inicio.demo.ts';
@@ -35,6 +36,7 @@ const siembras: ((demo: Demo) => void)[] = [
   facturacion,
   proveedor,
   ordenCompra,
+  cotizaciones,
 ];
 
 /** Plants the demonstration company; `hoy` is the day its history leads up to. */

@@ -14,7 +14,7 @@ const POR_EMPRESA = { maximo: 200, minutos: 24 * 60 };
  *     enviarCorreo(app, request.usuario, { para: body.email, asunto: `Tu ticket ${folio}`, texto });
  *
  * It refuses with a sentence for the screen: 400 when `para` is no address, 403 until the sender has proven his own,
- * 429 when he or his company sent too much. Check the right to see the document first, and note the sending after.
+ * 429 when he or his company sent too much, 502 when the mail service fails. Check the right to see the document first, and note the sending after.
  * Codes, invitations and other letters of our own go straight to `app.buzon`.
  */
 export function enviarCorreo(
@@ -32,5 +32,10 @@ export function enviarCorreo(
   const { id, empresa_id } = quien;
   gastar(db, `correo:${id}`, POR_USUARIO, 'Ya enviaste muchos correos en esta hora. Inténtalo más tarde.');
   gastar(db, `correos:${empresa_id}`, POR_EMPRESA, 'Tu empresa llegó al límite de correos de hoy.');
-  buzon.enviar({ ...carta, medio: 'correo', para });
+  try {
+    buzon.enviar({ ...carta, medio: 'correo', para });
+  } catch (error) {
+    console.error(error);
+    throw new Rechazo(502, 'El correo no salió y nada cambió. Inténtalo de nuevo en unos minutos.');
+  }
 }

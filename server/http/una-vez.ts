@@ -42,11 +42,18 @@ function unaVez(db: DatabaseSync, request: FastifyRequest, atender: () => unknow
   return respuesta;
 }
 
+/** The same for an async handler, once it has all it waited for: `return atenderUnaVez(db, request, () => …)`. */
+export const atenderUnaVez = <T extends object>(
+  db: DatabaseSync,
+  request: FastifyRequest,
+  atender: () => T,
+): T => transaccion(db, () => unaVez(db, request, atender) as T);
+
 /**
  * Every handler that may change something runs as one transaction: it is stored whole or, when it refuses, not at all.
  * When the client names the request by an `Idempotency-Key` header, sending it again (its answer was lost on the way)
  * gives the first answer and changes nothing. An async handler is left alone, because no transaction can wait: it
- * stores with `transaccion` once it has all it waited for.
+ * stores with `transaccion` or `atenderUnaVez` once it has all it waited for.
  */
 export function cambiarUnaVez(app: FastifyInstance, db: DatabaseSync): void {
   app.addHook('onRoute', (ruta) => {

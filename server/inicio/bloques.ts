@@ -2,6 +2,7 @@ import type { DatabaseSync } from 'node:sqlite';
 import type { ResumenInicio } from '../../src/app/core/inicio/resumen.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { mensajesCatalogo } from '../catalogo-mensajes/mensajes.datos.ts';
+import { cotizacionesPendientes } from '../cotizaciones/pendientes.ts';
 import { sin } from '../http/elegir.ts';
 import { ordenesPendientes } from '../orden-compra/pendientes.ts';
 import { borradores } from '../ventas/borradores.ts';
@@ -30,7 +31,7 @@ export const bloques: { [C in Clave]-?: Bloque<C> } = {
   ventas_borrador: { permiso: 'ventas.ver', leer: borradores },
   ordenes_compra_pendientes: { permiso: 'oc.ver', leer: ordenesPendientes },
   comentarios_clientes: { permiso: 'proy.ver', leer: pendientesDe('comentarios_clientes') },
-  cotizaciones_pendientes: { permiso: 'cot.ver', leer: pendientesDe('cotizaciones_pendientes') },
+  cotizaciones_pendientes: { permiso: 'cot.ver', leer: cotizacionesPendientes },
   cotizaciones_catalogo: {
     permiso: 'catalogo.cotizaciones.ver',
     leer: pendientesDe('cotizaciones_catalogo'),

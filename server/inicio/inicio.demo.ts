@@ -24,19 +24,6 @@ export function sembrar({ db, hoy }: Demo): void {
   const centro = { sucursal_id: 'suc-centro' };
   const norte = { sucursal_id: 'suc-norte' };
 
-  const cotizaciones: [folio: string, total: number, cliente: string, dias: number][] = [
-    ['COT-00096', 48200, 'Constructora Tres Ríos', -1],
-    ['COT-00101', 6740, 'Panadería Sol', 4],
-  ];
-  for (const [folio, total, cliente_nombre, dias] of cotizaciones)
-    espera('cotizaciones_pendientes', {
-      folio,
-      total,
-      cliente_nombre,
-      vencida: dias < 0,
-      fecha_vencimiento: dia(dias),
-    });
-
   espera(
     'comentarios_clientes',
     {

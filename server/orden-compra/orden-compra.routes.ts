@@ -3,7 +3,7 @@ import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { transaccion } from '../db/abrir.ts';
-import { recibirPdf } from '../documentos/pdf-editado.ts';
+import { rutasPdfEditado } from '../documentos/pdf-editado.ts';
 import { enviarCorreo } from '../email/enviar-correo.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
@@ -26,7 +26,7 @@ const ordenDe = (db: DatabaseSync, usuario: UsuarioGuardado, id: string): OrdenG
     'No encontramos esa orden de compra.',
   );
 
-export const ordenCompra: Recurso = (app) => {
+export const ordenCompra: Recurso = async (app) => {
   const api = conEsquemas(app);
   const { db } = app;
   const config = { permiso: LECTORES };
@@ -159,15 +159,11 @@ export const ordenCompra: Recurso = (app) => {
     },
   );
 
-  api.put(
-    '/orden-compra/:id/diseno-pdf/archivo',
-    { config: { permiso: 'oc.emitir' }, schema: { params: Id } },
-    async (request) => {
-      const { usuario, params } = request;
-      ordenDe(db, usuario, params.id);
-      const pdf_editado = await recibirPdf(app, request);
-      transaccion(db, () => ordenesCompra(db).guardar({ ...ordenDe(db, usuario, params.id), pdf_editado }));
-      return {};
-    },
-  );
+  await rutasPdfEditado<OrdenGuardada>(app, {
+    recurso: 'orden-compra',
+    permiso: 'oc.emitir',
+    de: (usuario, id) => ordenDe(db, usuario, id),
+    guardar: (cambiada) => ordenesCompra(db).guardar(cambiada),
+    ver: (cambiada) => ({ oc: verOrden(db, cambiada) }),
+  });
 };

@@ -80,6 +80,42 @@ function revisarLineas(lineas: Static<typeof NuevaLinea>[], usuario: UsuarioGuar
   }
 }
 
+type DeOficio =
+  | 'id'
+  | 'empresa_id'
+  | 'folio'
+  | 'estado'
+  | 'created_at'
+  | 'id_usuario_creador'
+  | 'nombre_creador'
+  | 'motivo_devolucion'
+  | 'facturada'
+  | 'facturacion'
+  | 'turno_caja_id';
+
+/** The draft of a sale whose customer, lines and amounts have been checked. */
+export function guardarBorrador(
+  db: DatabaseSync,
+  { id, nombre_usuario, empresa_id }: UsuarioGuardado,
+  datos: Omit<VentaGuardada, DeOficio>,
+): VentaGuardada {
+  const prefijo = empresas(db).porId(empresa_id)?.prefijo_folio_venta || 'V-';
+  return ventas(db).guardar({
+    id: randomUUID(),
+    empresa_id,
+    folio: siguienteFolio(db, empresa_id, 'venta', prefijo),
+    estado: 'borrador',
+    created_at: new Date().toISOString(),
+    id_usuario_creador: id,
+    nombre_creador: nombre_usuario,
+    motivo_devolucion: null,
+    facturada: false,
+    facturacion: null,
+    turno_caja_id: null,
+    ...datos,
+  });
+}
+
 /** Stores a draft: stock and credit are checked now and again on confirming, which is when they are taken. */
 export function crearVenta(
   db: DatabaseSync,
@@ -144,19 +180,11 @@ export function crearVenta(
     };
   });
 
-  const prefijo = empresas(db).porId(empresa_id)?.prefijo_folio_venta || 'V-';
-  return ventas(db).guardar({
-    id: randomUUID(),
-    empresa_id,
-    folio: siguienteFolio(db, empresa_id, 'venta', prefijo),
-    estado: 'borrador',
-    created_at: new Date().toISOString(),
+  return guardarBorrador(db, usuario, {
     sucursal_id: sucursal.id,
     cliente_id: cliente?.id ?? null,
     nombre_cliente: cliente?.nombre ?? null,
     proyecto_id: body.proyecto_id || null,
-    id_usuario_creador: usuario.id,
-    nombre_creador: usuario.nombre_usuario,
     es_credito,
     forma_pago_sat,
     moneda,
@@ -168,11 +196,7 @@ export function crearVenta(
     descuento_total: totales.descuento,
     iva_total: totales.iva,
     total: totales.total,
-    motivo_devolucion: null,
     requiere_factura: body.requiere_factura,
-    facturada: false,
-    facturacion: null,
-    turno_caja_id: null,
     lineas,
   });
 }

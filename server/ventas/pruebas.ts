@@ -7,8 +7,8 @@ import { guardarProducto, inventarios } from '../inventario/inventario.datos.ts'
 import { servidorDePrueba } from '../pruebas.ts';
 
 /** A shop ready to sell in "s1": ten hammers at 100 pesos, one drill, a customer with credit, an open shift. */
-export async function mostrador() {
-  const servidor = servidorDePrueba();
+export async function mostrador(ajustes: Parameters<typeof servidorDePrueba>[0] = {}) {
+  const servidor = servidorDePrueba(ajustes);
   const { db, pide } = servidor;
   const inventario = inventarios(db).guardar({
     id: 'inv',

@@ -1,0 +1,184 @@
+import { randomBytes, randomUUID } from 'node:crypto';
+import type { DatabaseSync } from 'node:sqlite';
+import Type from 'typebox';
+import type { Static } from 'typebox';
+import { factorConversion } from '../../src/app/core/referencias/tipo-cambio.ts';
+import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
+import type { LineaCotizacion } from '../../src/app/sales/data/cotizacion.ts';
+import { calcularLinea, totalesVenta } from '../../src/app/sales/line-editor/line-totals.ts';
+import { exigirPermiso } from '../auth/guardia.ts';
+import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
+import { FORMAS_PAGO } from '../catalogos-sat/catalogos-sat.datos.ts';
+import { clientes } from '../cliente/cliente.datos.ts';
+import { siguienteFolio } from '../db/folios.ts';
+import { diaLocal, esDia } from '../fechas.ts';
+import { anulable } from '../http/anulable.ts';
+import { Rechazo, existente } from '../http/rechazo.ts';
+import { buscarProducto } from '../inventario/existencias.ts';
+import { filaProducto } from '../inventario/inventario.datos.ts';
+import { proyectos } from '../proyectos/proyectos.datos.ts';
+import { exigirSucursal, visible } from '../sucursal/sucursal.rules.ts';
+import { tasasActuales } from '../tipo-cambio/tipo-cambio.datos.ts';
+import { exigirCredito } from '../ventas/credito.ts';
+import { cotizaciones } from './cotizaciones.datos.ts';
+import type { CotizacionGuardada } from './cotizaciones.datos.ts';
+import { mismoProductoEn } from './otra-sucursal.ts';
+
+const Texto = Type.Optional(anulable(Type.String({ maxLength: 4000 })));
+
+export const NuevaCotizacion = Type.Object({
+  sucursal_id: Type.String(),
+  cliente_id: Type.String(),
+  proyecto_id: Type.Optional(anulable(Type.String())),
+  moneda: Type.String({ pattern: '^[A-Z]{3}$' }),
+  es_credito: Type.Boolean({ default: false }),
+  forma_pago_sat: Type.String(),
+  iva_pct: Type.Number({ minimum: 0, maximum: 100 }),
+  notas: Texto,
+  fecha_vencimiento: Type.String(),
+  lineas: Type.Array(
+    Type.Object({
+      tipo: Type.Union([Type.Literal('producto'), Type.Literal('servicio')]),
+      inventario_id: Type.Optional(anulable(Type.String())),
+      nombre: Texto,
+      descripcion: Texto,
+      unidad: Texto,
+      clave_prod_serv: Texto,
+      clave_unidad: Texto,
+      cantidad: Type.Number({ exclusiveMinimum: 0, maximum: 1e9 }),
+      precio_unitario: Type.Number({ minimum: 0, maximum: 1e9 }),
+      descuento_pct: Type.Number({ minimum: 0, maximum: 100, default: 0 }),
+      iva_pct: Type.Number({ minimum: 0, maximum: 100 }),
+    }),
+    { minItems: 1, maxItems: 1000 },
+  ),
+});
+type Datos = Static<typeof NuevaCotizacion>;
+type Linea = Datos['lineas'][number];
+
+/** What a line keeps of its product; one deleted since it was quoted stays as it was. */
+function articuloDe(
+  db: DatabaseSync,
+  { empresa_id }: UsuarioGuardado,
+  sucursal: { id: string; nombre: string },
+  linea: Linea,
+  anterior?: CotizacionGuardada,
+): { id: string | null; nombre?: string; imagen: string | null } {
+  if (linea.tipo === 'servicio') return { id: null, imagen: null };
+  const id = linea.inventario_id ?? '';
+  const hallado = buscarProducto(db, empresa_id, id);
+  const previa = anterior?.lineas.find(({ inventario_id }) => inventario_id === id);
+  if (!hallado && previa) return { id, nombre: previa.nombre, imagen: previa.imagen_url };
+  const suyo = hallado && mismoProductoEn(db, hallado, sucursal.id);
+  if (!suyo)
+    throw new Rechazo(
+      409,
+      `En ${sucursal.nombre} no hay «${linea.nombre || 'ese producto'}». Quítalo o elige otra sucursal.`,
+    );
+  const { nombre, imagen } = mapProductoVenta(filaProducto(suyo.inventario, suyo.producto));
+  return { id: suyo.producto.id, nombre, imagen };
+}
+
+/** Discounts that a manager gave before may stay; new ones need the right. */
+function revisarDescuentos(usuario: UsuarioGuardado, lineas: Linea[], anterior?: CotizacionGuardada): void {
+  const dados = anterior?.lineas ?? [];
+  const nuevo = lineas.some(
+    ({ inventario_id, descuento_pct }) =>
+      descuento_pct > 0 &&
+      !dados.some(
+        (dado) => dado.inventario_id === (inventario_id || null) && dado.descuento_pct === descuento_pct,
+      ),
+  );
+  if (nuevo) exigirPermiso(usuario, 'cot.descuento');
+}
+
+/** A new quote, or `anterior` written anew: both are drafts whose amounts are computed here. */
+export function guardarCotizacion(
+  db: DatabaseSync,
+  usuario: UsuarioGuardado,
+  body: Datos,
+  anterior?: CotizacionGuardada,
+): CotizacionGuardada {
+  const { empresa_id } = usuario;
+  const { moneda, es_credito } = body;
+  if (anterior && anterior.estado !== 'borrador')
+    throw new Rechazo(409, 'Solo se editan cotizaciones en borrador.');
+  const sucursal = exigirSucursal(db, usuario, body.sucursal_id);
+  const cliente = existente(clientes(db).de(empresa_id, body.cliente_id), 'No encontramos ese cliente.');
+  if (!cliente.activo && cliente.id !== anterior?.cliente_id)
+    throw new Rechazo(409, 'Este cliente está desactivado.');
+  if (!FORMAS_PAGO.some(({ clave }) => clave === body.forma_pago_sat))
+    throw new Rechazo(400, 'Elige la forma de pago.');
+  if (!esDia(body.fecha_vencimiento)) throw new Rechazo(400, 'Elige la fecha de vencimiento.');
+  if (body.proyecto_id && body.proyecto_id !== anterior?.proyecto_id)
+    existente(
+      visible(usuario, proyectos(db).de(empresa_id, body.proyecto_id)),
+      'No encontramos ese proyecto.',
+    );
+  revisarDescuentos(usuario, body.lineas, anterior);
+  if (es_credito) {
+    if (!anterior?.es_credito) exigirPermiso(usuario, 'cot.credito');
+    // Whether the limit allows it is asked when the quote becomes a sale.
+    exigirCredito(db, cliente, moneda, -Infinity, diaLocal(new Date(), sucursal.timezone));
+  }
+
+  const calculadas = body.lineas.map((linea) => ({
+    articulo: articuloDe(db, usuario, sucursal, linea, anterior),
+    ...calcularLinea(linea, true),
+  }));
+  const totales = totalesVenta(calculadas);
+  if (!(totales.subtotal + totales.iva < 1e12))
+    throw new Rechazo(400, 'El total de la cotización es demasiado grande.');
+  const tasas = tasasActuales(db, empresa_id, sucursal.timezone ?? '');
+  const ahora = new Date().toISOString();
+  return cotizaciones(db).guardar({
+    id: anterior?.id ?? randomUUID(),
+    empresa_id,
+    folio: anterior?.folio ?? siguienteFolio(db, empresa_id, 'cotizacion', 'COT-'),
+    token_publico: anterior?.token_publico ?? randomBytes(24).toString('base64url'),
+    created_at: anterior?.created_at ?? ahora,
+    creador_id: anterior?.creador_id ?? usuario.id,
+    nombre_creador: anterior?.nombre_creador ?? usuario.nombre_usuario,
+    estado: 'borrador',
+    sucursal_id: sucursal.id,
+    nombre_sucursal: sucursal.nombre,
+    cliente_id: cliente.id,
+    nombre_cliente: cliente.nombre,
+    proyecto_id: body.proyecto_id || null,
+    moneda,
+    tasa_cambio: factorConversion(tasas, moneda, sucursal.moneda ?? 'MXN'),
+    es_credito,
+    forma_pago_sat: body.forma_pago_sat,
+    iva_pct: body.iva_pct,
+    notas: body.notas || null,
+    fecha_emision: ahora,
+    fecha_vencimiento: body.fecha_vencimiento,
+    fecha_vista: null,
+    fecha_respuesta: null,
+    venta_id: null,
+    // A PDF changed by hand shows the former amounts.
+    diseno_pdf_token: null,
+    pdf_editado: null,
+    subtotal: totales.subtotal,
+    descuento_total: totales.descuento,
+    iva_total: totales.iva,
+    total: totales.total,
+    lineas: calculadas.map(({ articulo, ...linea }): LineaCotizacion => ({
+      id: randomUUID(),
+      tipo: linea.tipo,
+      inventario_id: articulo.id,
+      nombre: linea.nombre?.trim() || articulo.nombre || 'Servicio',
+      descripcion: linea.descripcion || null,
+      unidad: linea.unidad || null,
+      clave_prod_serv: linea.clave_prod_serv || null,
+      clave_unidad: linea.clave_unidad || null,
+      cantidad: linea.cantidad,
+      precio_unitario: linea.precio_unitario,
+      descuento_pct: linea.descuento_pct,
+      iva_pct: linea.iva_pct,
+      subtotal: linea._subtotal,
+      total_linea: linea._total_linea,
+      imagen_url: articulo.imagen,
+    })),
+  });
+}
