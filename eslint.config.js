@@ -78,6 +78,10 @@ export default tseslint.config(
   {
     files: ['src/**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+    rules: {
+      // A row's actions get their words through this input.
+      '@angular-eslint/template/elements-content': ['error', { allowList: ['texto'] }],
+    },
   },
   {
     files: ['src/app/core/**/*.ts'],

@@ -1,6 +1,7 @@
 /** What a deployment sets. The server writes it into the host page; a static host can edit the block by hand. */
 interface Settings {
   API_BASE_URL: string;
+  BUSCADOR_WEB: string;
   DEMO_USUARIO: string;
   DEMO_PASSWORD: string;
 }
@@ -19,6 +20,8 @@ export const APP_NAME = 'Talvex';
 export const APP_VERSION = '1.0.0';
 /** Base of every REST path; ends in `pos_server/`. */
 export const API_BASE_URL = settings.API_BASE_URL || new URL('/pos_server/', document.baseURI).href;
+/** Looks a product's name up on the web. */
+export const BUSCADOR_WEB = settings.BUSCADOR_WEB || 'https://www.google.com/search';
 /** The demonstration account; without one the sign-in page offers no demonstration. */
 export const DEMO_USUARIO = settings.DEMO_USUARIO ?? '';
 export const DEMO_PASSWORD = settings.DEMO_PASSWORD ?? '';

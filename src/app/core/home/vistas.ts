@@ -7,6 +7,8 @@ export const VISTAS: Partial<Record<MenuOption, () => Promise<Type<unknown>>>> =
   [MenuOption.VENTAS]: () => import('../../sales/ventas/ventas.component').then((m) => m.VentasComponent),
   [MenuOption.CIERRE_CAJA]: () =>
     import('../../sales/cierre-caja/cierre-caja.component').then((m) => m.CierreCajaComponent),
+  [MenuOption.INVENTARIO]: () =>
+    import('../../inventory/inventario/inventario.component').then((m) => m.InventarioComponent),
   [MenuOption.CONFIGURACION]: () =>
     import('../../settings/configuracion/configuracion.component').then((m) => m.ConfiguracionComponent),
 };

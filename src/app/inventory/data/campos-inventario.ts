@@ -83,3 +83,6 @@ export const PLANTILLAS_INVENTARIO: readonly PlantillaInventario[] = [
     ],
   },
 ];
+
+export const tipoCampoIcon = (tipo: string): string =>
+  TIPOS_CAMPO_INVENTARIO.find(({ id }) => id === tipo)?.icon ?? 'text_fields';

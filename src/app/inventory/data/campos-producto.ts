@@ -98,3 +98,44 @@ export function mapProductoVenta(fila: FilaProducto): ProductoVenta {
     activo: fila.activo !== false,
   };
 }
+
+export type EstadoStock = 'ok' | 'bajo' | 'sin';
+
+/** Stock at or below which a product without a minimum of its own is low. */
+const MINIMO = 5;
+
+/** A category field holds a list of names; a single text counts as one. */
+export const categoriasDe = (valor: unknown): string[] =>
+  Array.isArray(valor)
+    ? valor.filter(Boolean).map(String)
+    : typeof valor === 'string' && valor.trim()
+      ? [valor.trim()]
+      : [];
+
+/** Reads the products of one inventory: its fields are looked up once, not for every product. */
+export function lectorProductos<C extends Campo>(campos: readonly C[]) {
+  const { nombre, sku, codigo_barras, precio, imagen } = camposProducto(campos);
+  const stock = campoStock(campos, {});
+  const categoria = campos.find((campo) => /categor/i.test(campo.nombre));
+  type Valores = Record<string, unknown>;
+  const de = (campo: C | undefined) => (valores: Valores) => campo && valores[campo.nombre];
+  const enTexto = (campo: C | undefined) => (valores: Valores) => texto(de(campo)(valores)) ?? '';
+
+  return {
+    campoStock: stock,
+    categoria,
+    precio: (valores: Valores) => numero(de(precio)(valores), 0),
+    stock: (valores: Valores) => numero(valores[stock], 0),
+    nombre: enTexto(nombre),
+    sku: enTexto(sku),
+    codigo: enTexto(codigo_barras),
+    imagen: enTexto(imagen),
+    categorias: (valores: Valores) => categoriasDe(de(categoria)(valores)),
+    /** A product that keeps no stock never lacks any. */
+    estado(valores: Valores): EstadoStock {
+      const hay = Number(valores[stock] ?? -1);
+      if (hay === 0) return 'sin';
+      return hay > 0 && hay <= Number(valores['Stock mínimo'] ?? MINIMO) ? 'bajo' : 'ok';
+    },
+  };
+}

@@ -1,0 +1,16 @@
+import { Component, inject } from '@angular/core';
+import { InventarioStore } from './inventario.store';
+import { InventariosListaComponent } from './inventarios-lista/inventarios-lista.component';
+import { InventarioAbiertoComponent } from './productos/inventario-abierto.component';
+
+/** A branch's inventories, and the products of the one that is open. */
+@Component({
+  selector: 'inventario-component',
+  imports: [InventarioAbiertoComponent, InventariosListaComponent],
+  providers: [InventarioStore],
+  templateUrl: './inventario.component.html',
+  host: { class: 'block' },
+})
+export class InventarioComponent {
+  protected readonly store = inject(InventarioStore);
+}

@@ -1,0 +1,94 @@
+import { Injectable, computed, effect, inject, linkedSignal, signal } from '@angular/core';
+import { map } from 'rxjs';
+import { lectura } from '../../core/http/lectura';
+import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
+import { CatalogosService } from '../../core/referencias/catalogos.service';
+import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
+import type { Sucursal } from '../../core/sucursal/sucursal';
+import type { Inventario } from '../data/inventario';
+import { InventarioService } from '../data/inventario.service';
+
+const CLAVE_SUCURSAL = 'active_sucursal_id';
+const MONEDAS_INICIALES = [
+  { codigo: 'MXN', nombre: 'Peso mexicano' },
+  { codigo: 'USD', nombre: 'Dólar estadounidense' },
+  { codigo: 'EUR', nombre: 'Euro' },
+];
+
+/** What all views of the screen share: the branch and its inventories, and which of them is open for what. */
+@Injectable()
+export class InventarioStore {
+  readonly #api = inject(InventarioService);
+  readonly #contexto = inject(SucursalContextService);
+  readonly #permisos = inject(MisPermisosService);
+  readonly #catalogos = inject(CatalogosService);
+
+  readonly #conocidas = computed(() => (this.#contexto.sucursalFija() ? this.#contexto.sucursales() : []));
+  readonly #misSucursales = lectura({
+    de: () => (this.#permisos.loaded() && !this.#conocidas().length) || undefined,
+    pide: () => this.#contexto.cargarMisSucursales(),
+    inicial: [],
+  });
+  /** The branches the user may work in. */
+  readonly sucursales = computed(() =>
+    this.#conocidas().length ? this.#conocidas() : this.#misSucursales.valor(),
+  );
+  readonly loadingSucursales = computed(() => !this.#permisos.loaded() || this.#misSucursales.cargando());
+
+  /** The branch whose inventories are listed: the one shown last, if it is still one of the user's. */
+  readonly activaId = linkedSignal<Sucursal[], string>({
+    source: this.sucursales,
+    computation: (sucursales, previa) => {
+      const preferidas = [previa?.value, this.#contexto.sucursalFija(), localStorage.getItem(CLAVE_SUCURSAL)];
+      return (
+        preferidas.find((id) => id && sucursales.some((una) => una.id === id)) ?? sucursales[0]?.id ?? ''
+      );
+    },
+  });
+  readonly sucursalActiva = computed(() => this.sucursales().find(({ id }) => id === this.activaId()));
+  readonly inventarios = lectura({
+    de: () => this.activaId() || undefined,
+    pide: (id) => this.#api.getInventariosBySucursal(id).pipe(map((r) => r.inventarios ?? [])),
+    inicial: [],
+  });
+
+  /** The inventory whose products are shown. */
+  readonly viewingInv = signal<Inventario | null>(null);
+  readonly showForm = signal(false);
+  readonly mostrarImportarExcel = signal(false);
+  readonly editingInv = signal<Inventario | null>(null);
+  /** The inventory whose way of selling online is being set. */
+  readonly funnelConfigTarget = signal<Inventario | null>(null);
+  /** Address of the picture shown over everything. */
+  readonly imagenAmpliada = signal('');
+
+  readonly monedas = lectura({
+    de: () => true,
+    pide: () => this.#catalogos.getMonedas().pipe(map((r) => r.monedas)),
+    inicial: MONEDAS_INICIALES,
+  }).valor;
+  readonly unidadesMedida = lectura({
+    de: () => true,
+    pide: () => this.#catalogos.getUnidadesMedida().pipe(map((r) => r.unidades)),
+    inicial: [],
+  }).valor;
+
+  constructor() {
+    effect(() => {
+      if (this.activaId()) localStorage.setItem(CLAVE_SUCURSAL, this.activaId());
+    });
+  }
+
+  setActiva(id: string): void {
+    this.viewingInv.set(null);
+    if (id === this.activaId()) this.inventarios.recargar();
+    else this.activaId.set(id);
+  }
+
+  /** Lays changes over every copy of an inventory that is on show. */
+  actualizarInventario(id: string, cambios: Partial<Inventario>): void {
+    const con = (uno: Inventario) => (uno.id === id ? { ...uno, ...cambios } : uno);
+    this.inventarios.valor.update((lista) => lista.map(con));
+    for (const abierto of [this.viewingInv, this.editingInv]) abierto.update((uno) => uno && con(uno));
+  }
+}
