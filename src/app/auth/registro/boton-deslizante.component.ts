@@ -1,12 +1,12 @@
 import { Component, input } from '@angular/core';
 import { IconoComponent } from '../../core/ui/icono.component';
 
-/** The wizard's way on: under the pointer its face slides aside and shows a word of encouragement. */
+/** Sends a step of the wizard: under the pointer its face slides aside and shows a word of encouragement. */
 @Component({
   selector: 'button[appDeslizante]',
   imports: [IconoComponent],
   host: {
-    type: 'button',
+    type: 'submit',
     class:
       'group relative block h-13 w-full cursor-pointer overflow-hidden rounded-md bg-exito font-semibold text-white shadow-sm outline-offset-2 focus-visible:outline-3 focus-visible:outline-primario aria-busy:pointer-events-none aria-busy:opacity-60',
     '[attr.aria-busy]': 'ocupado()',

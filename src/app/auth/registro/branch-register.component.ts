@@ -4,12 +4,13 @@ import { FormField, form, maxLength, pattern, required } from '@angular/forms/si
 import { TranslatePipe } from '@ngx-translate/core';
 import { AlertService } from '../../core/avisos/alert.service';
 import { Comando } from '../../core/http/comando';
+import { Intento } from '../../core/http/intento';
 import { SucursalService } from '../../core/sucursal/sucursal.service';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { PAISES } from '../data/paises';
 import { RegisterStepService } from '../data/register-step.service';
-import { causaDe, errorDe, revisar } from '../error-de';
+import { causaDe, revisar } from '../error-de';
 import { BotonDeslizanteComponent } from './boton-deslizante.component';
 import { nuevaSucursal } from './nueva-sucursal';
 import type { DatosSucursal } from './nueva-sucursal';
@@ -41,8 +42,8 @@ export class BranchRegisterComponent {
 
   protected readonly MONEDAS = MONEDAS;
   protected readonly PAISES = PAISES;
-  protected readonly errorDe = errorDe;
   protected readonly comando = new Comando();
+  readonly #intento = new Intento();
   protected readonly mostrarDetalles = signal(false);
   protected readonly branchGroup = form(
     signal<DatosSucursal>({
@@ -80,7 +81,7 @@ export class BranchRegisterComponent {
       this.#estado.zona_horaria(),
     );
     this.comando
-      .correr(() => this.#sucursales.createSucursal(datos))
+      .correr(() => this.#intento.enviar(datos, (clave) => this.#sucursales.createSucursal(datos, clave)))
       .pipe(takeUntilDestroyed(this.#vida))
       .subscribe({
         next: () => this.#estado.goTo('modulos_negocio'),

@@ -11,7 +11,7 @@ import { AvisoComponent } from '../../core/ui/aviso.component';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { PAISES } from '../data/paises';
 import { RegisterStepService } from '../data/register-step.service';
-import { causaDe, errorDe, revisar } from '../error-de';
+import { causaDe, revisar } from '../error-de';
 import { BotonDeslizanteComponent } from './boton-deslizante.component';
 import { TarjetaRegistroComponent } from './tarjeta-registro.component';
 
@@ -46,7 +46,6 @@ export class BusinessRegisterComponent {
 
   protected readonly GIROS_REGISTRO = GIROS_REGISTRO;
   protected readonly PAISES = PAISES;
-  protected readonly errorDe = errorDe;
   protected readonly comando = new Comando();
   protected readonly businessGroup = form(
     signal({ nombre_comercial: '', giro: '', pais: 'MX' }),

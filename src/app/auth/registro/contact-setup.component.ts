@@ -9,7 +9,7 @@ import { sesionGuardada } from '../../core/sesion/sesion-guardada';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { LADAS, TELEFONO_PATTERN } from '../data/ladas';
 import { RegisterStepService } from '../data/register-step.service';
-import { errorDe, revisar } from '../error-de';
+import { revisar } from '../error-de';
 import { LadaSelectorComponent } from '../lada-selector/lada-selector.component';
 import { BotonDeslizanteComponent } from './boton-deslizante.component';
 import { TarjetaRegistroComponent } from './tarjeta-registro.component';
@@ -30,38 +30,34 @@ import { TarjetaRegistroComponent } from './tarjeta-registro.component';
       texto="Tu cuenta ya fue activada. Agrega tu correo y teléfono para verificar tu identidad."
       [marca]="false"
     >
-      <div class="grid gap-4">
-        <app-campo etiqueta="Correo electrónico" [error]="errorDe(form.correo)">
-          <input
-            class="entrada"
-            type="email"
-            autocomplete="email"
-            placeholder="luis@minegocio.mx"
-            [formField]="form.correo"
-          />
-        </app-campo>
-        <div class="flex items-start gap-3">
-          <app-lada-selector etiqueta="País" busca="Buscar..." [(lada)]="ladaSeleccionada" />
-          <app-campo class="min-w-0 grow" etiqueta="Teléfono" [error]="errorDe(form.telefono)">
+      <form novalidate (submit)="$event.preventDefault(); continuar()">
+        <div class="grid gap-4">
+          <app-campo etiqueta="Correo electrónico">
             <input
               class="entrada"
-              type="tel"
-              autocomplete="tel-national"
-              placeholder="5512345678"
-              [formField]="form.telefono"
+              type="email"
+              autocomplete="email"
+              placeholder="luis@minegocio.mx"
+              [formField]="form.correo"
             />
           </app-campo>
+          <div class="flex items-start gap-3">
+            <app-lada-selector etiqueta="País" busca="Buscar..." [(lada)]="ladaSeleccionada" />
+            <app-campo class="min-w-0 grow" etiqueta="Teléfono">
+              <input
+                class="entrada"
+                type="tel"
+                autocomplete="tel-national"
+                placeholder="5512345678"
+                [formField]="form.telefono"
+              />
+            </app-campo>
+          </div>
         </div>
-      </div>
-      <button
-        appDeslizante
-        class="mt-6"
-        reverso="Guardando…"
-        [ocupado]="comando.ocupado()"
-        (click)="continuar()"
-      >
-        Continuar
-      </button>
+        <button appDeslizante class="mt-6" reverso="Guardando…" [ocupado]="comando.ocupado()">
+          Continuar
+        </button>
+      </form>
     </app-tarjeta-registro>
   `,
 })
@@ -71,7 +67,6 @@ export class ContactSetupComponent {
   readonly #alertas = inject(AlertService);
   readonly #vida = inject(DestroyRef);
 
-  protected readonly errorDe = errorDe;
   protected readonly comando = new Comando();
   protected readonly ladaSeleccionada = signal(LADAS[0]);
   protected readonly form = form(signal({ correo: '', telefono: '' }), (contacto) => {

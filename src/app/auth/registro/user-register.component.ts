@@ -14,7 +14,7 @@ import { CampoComponent } from '../../core/ui/campo.component';
 import { LADAS_REGISTRO, TELEFONO_PATTERN } from '../data/ladas';
 import { PASSWORD_MIN, passwordCharsetValidator } from '../data/password';
 import { RegisterStepService } from '../data/register-step.service';
-import { errorDe, revisar } from '../error-de';
+import { revisar } from '../error-de';
 import { LadaSelectorComponent } from '../lada-selector/lada-selector.component';
 import { TerminosModalComponent } from '../terminos-modal/terminos-modal.component';
 import { VerPasswordComponent } from '../ver-password.component';
@@ -49,7 +49,6 @@ export class UserRegisterComponent {
 
   protected readonly terminos = viewChild.required(TerminosModalComponent);
   protected readonly comando = new Comando();
-  protected readonly errorDe = errorDe;
   protected readonly LADAS = LADAS_REGISTRO;
   protected readonly ladaSeleccionada = signal(LADAS_REGISTRO[0]);
 

@@ -7,7 +7,6 @@ import { sesionGuardada } from '../../core/sesion/sesion-guardada';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { EmailCodigoService } from '../data/email-codigo.service';
 import { RegisterStepService } from '../data/register-step.service';
-import { errorDe } from '../error-de';
 import { VerificacionComponent } from './verificacion.component';
 import type { Canal } from './verificacion.component';
 
@@ -21,7 +20,7 @@ import type { Canal } from './verificacion.component';
       (verified)="verified.emit()"
       (skipped)="skipped.emit()"
     >
-      <app-campo [etiqueta]="'REGISTER.EMAIL_LABEL' | translate" [error]="errorDe(editControl) | translate">
+      <app-campo [etiqueta]="'REGISTER.EMAIL_LABEL' | translate">
         <input
           class="entrada"
           type="email"
@@ -42,7 +41,6 @@ export class VerificacionCorreoComponent {
   readonly #auth = inject(AuthService);
   readonly #codigos = inject(EmailCodigoService);
 
-  protected readonly errorDe = errorDe;
   protected readonly editControl = form(signal(''), (correo) => {
     required(correo, { message: 'REGISTER.ERROR_EMAIL' });
     email(correo, { message: 'REGISTER.ERROR_EMAIL' });

@@ -8,7 +8,6 @@ import { CampoComponent } from '../../core/ui/campo.component';
 import { LADAS, TELEFONO_PATTERN } from '../data/ladas';
 import { RegisterStepService } from '../data/register-step.service';
 import { SmsCodigoService } from '../data/sms-codigo.service';
-import { errorDe } from '../error-de';
 import { LadaSelectorComponent } from '../lada-selector/lada-selector.component';
 import { VerificacionComponent } from './verificacion.component';
 import type { Canal } from './verificacion.component';
@@ -25,11 +24,7 @@ import type { Canal } from './verificacion.component';
     >
       <div class="flex items-start gap-3">
         <app-lada-selector busca="Buscar país…" [(lada)]="ladaSeleccionada" />
-        <app-campo
-          class="grow"
-          [etiqueta]="'REGISTER.PHONE_LABEL' | translate"
-          [error]="errorDe(editControl) | translate"
-        >
+        <app-campo class="grow" [etiqueta]="'REGISTER.PHONE_LABEL' | translate">
           <input
             class="entrada"
             type="tel"
@@ -51,7 +46,6 @@ export class VerificacionTelefonoComponent {
   readonly #auth = inject(AuthService);
   readonly #codigos = inject(SmsCodigoService);
 
-  protected readonly errorDe = errorDe;
   protected readonly ladaSeleccionada = signal(
     LADAS.find(({ code }) => Number(code) === this.#estado.ladaCode()) ?? LADAS[0],
   );

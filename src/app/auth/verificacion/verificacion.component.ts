@@ -24,7 +24,7 @@ import { CampoComponent } from '../../core/ui/campo.component';
 import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
 import { IconoComponent } from '../../core/ui/icono.component';
 import type { CodigoEnviado } from '../data/email-codigo.service';
-import { causaDe, errorDe } from '../error-de';
+import { causaDe } from '../error-de';
 
 /** What tells verifying a phone from verifying an e-mail address. */
 export interface Canal {
@@ -83,7 +83,6 @@ export class VerificacionComponent {
   /** Checks left for the present code; -1 until one has failed. */
   protected readonly attempsLeftVerifyCode = signal(-1);
   protected readonly message_error_verify_code = signal('');
-  protected readonly errorDe = errorDe;
   readonly #vida = inject(DestroyRef);
   readonly #inyector = inject(Injector);
   readonly #raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { conClave } from '../http/intento';
 import { ruta } from '../http/ruta';
 import { ClienteConSesion } from '../sesion/cliente-con-sesion';
 import type { Sucursal } from './sucursal';
@@ -17,8 +18,8 @@ export class SucursalService extends ClienteConSesion {
     return this.http.get<{ sucursales: Sucursal[] }>(ruta`sucursal/all`);
   }
 
-  createSucursal(datos: NuevaSucursal) {
-    return this.http.post<{ sucursal: Sucursal }>(ruta`sucursal/create`, datos);
+  createSucursal(datos: NuevaSucursal, clave?: string) {
+    return this.http.post<{ sucursal: Sucursal }>(ruta`sucursal/create`, datos, conClave(clave));
   }
 
   getSucursalesByEmpresa(empresaId: string) {
