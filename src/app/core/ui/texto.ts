@@ -8,3 +8,12 @@ export const plegar = (texto: string): string =>
 
 /** For searching as people type: "jose" finds "José". */
 export const sinAcentos = (texto: string): string => plegar(texto).trim();
+
+/** "Fernanda Villanueva" and "fernanda.villanueva" are FV. */
+export const inicialesDe = (nombre: string): string =>
+  nombre
+    .split(/[\s._-]+/)
+    .filter(Boolean)
+    .slice(0, 2)
+    .map((palabra) => palabra[0].toUpperCase())
+    .join('');

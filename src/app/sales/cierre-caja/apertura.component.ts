@@ -25,7 +25,7 @@ import { PasosComponent } from './pasos.component';
     TranslatePipe,
   ],
   templateUrl: './apertura.component.html',
-  host: { class: 'grid items-start gap-5 lg:grid-cols-[1fr_20rem]' },
+  host: { class: 'grid items-start gap-4 @ancho:grid-cols-[1fr_20rem]' },
 })
 export class AperturaComponent {
   protected readonly store = inject(CierreCajaStore);

@@ -34,7 +34,7 @@ import { RetirosComponent } from './retiros.component';
     TranslatePipe,
   ],
   templateUrl: './turno-abierto.component.html',
-  host: { class: 'grid items-start gap-5 lg:grid-cols-[1fr_20rem]' },
+  host: { class: 'grid items-start gap-4 @ancho:grid-cols-[1fr_20rem]' },
 })
 export class TurnoAbiertoComponent {
   readonly turno = input.required<TurnoCaja>();

@@ -6,10 +6,9 @@ import { IconoComponent } from '../../../core/ui/icono.component';
 import { VentasStore } from '../ventas.store';
 import { PERMISOS_ACCION } from './detalle-reglas';
 import type { AccionVenta } from './detalle-reglas';
-import { FacturaVentaStore } from './factura-venta.store';
 import { VentaDetalleStore } from './venta-detalle.store';
 
-/** What can be done with the open sale, first what its state asks for. */
+/** What can be done with the open sale, first what its state asks for; cancelling it comes last. */
 @Component({
   selector: 'app-acciones-venta',
   imports: [BotonDirective, IconoComponent, PermisoDirective, TranslatePipe],
@@ -18,7 +17,6 @@ import { VentaDetalleStore } from './venta-detalle.store';
 export class AccionesVentaComponent {
   protected readonly store = inject(VentasStore);
   protected readonly detalle = inject(VentaDetalleStore);
-  protected readonly facturacion = inject(FacturaVentaStore);
   protected readonly permisos = PERMISOS_ACCION;
 
   protected readonly botones: Record<

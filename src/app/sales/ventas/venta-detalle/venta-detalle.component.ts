@@ -1,11 +1,13 @@
-import type { ElementRef } from '@angular/core';
-import { Component, Injector, afterNextRender, effect, inject, viewChild } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
-import { BotonDirective } from '../../../core/ui/boton.directive';
 import { EtiquetaComponent } from '../../../core/ui/etiqueta.component';
+import { DatoComponent, FichaComponent } from '../../../core/ui/ficha.component';
 import { DineroPipe, FechaHoraPipe, FechaPipe } from '../../../core/ui/formatos.pipes';
 import { IconoComponent } from '../../../core/ui/icono.component';
+import { InicialesComponent } from '../../../core/ui/iniciales.component';
+import { PageHeaderComponent } from '../../../core/ui/page-header.component';
+import { SeccionComponent } from '../../../core/ui/seccion.component';
 import { plazoPagoLabel } from '../../data/plazo-pago';
 import { ConsultaStore } from '../consulta.store';
 import { AbonoComponent } from '../dialogs/abono.component';
@@ -25,7 +27,7 @@ import { VentaDetalleStore } from './venta-detalle.store';
     AbonoComponent,
     AccionesVentaComponent,
     AvisoComponent,
-    BotonDirective,
+    DatoComponent,
     DevolucionComponent,
     DineroPipe,
     EstadoVentaComponent,
@@ -33,8 +35,12 @@ import { VentaDetalleStore } from './venta-detalle.store';
     FacturaVentaComponent,
     FechaHoraPipe,
     FechaPipe,
+    FichaComponent,
     IconoComponent,
+    InicialesComponent,
     LineasVentaComponent,
+    PageHeaderComponent,
+    SeccionComponent,
     TranslatePipe,
   ],
   providers: [FacturaVentaStore, VentaDetalleStore],
@@ -45,18 +51,6 @@ export class VentaDetalleComponent {
   protected readonly detalle = inject(VentaDetalleStore);
   protected readonly consulta = inject(ConsultaStore);
   protected readonly plazoPagoLabel = plazoPagoLabel;
-  private readonly titulo = viewChild.required<ElementRef<HTMLElement>>('titulo');
-
-  constructor() {
-    const injector = inject(Injector);
-    // What was pressed is gone in the next state: the keyboard goes on from the top instead of from nowhere.
-    effect(() => {
-      this.detalle.acciones();
-      afterNextRender(() => document.activeElement === document.body && this.titulo().nativeElement.focus(), {
-        injector,
-      });
-    });
-  }
 
   protected tonoSaldo(saldo: number): string {
     if (saldo <= 0) return 'text-exito';
