@@ -8,6 +8,7 @@ import { Component } from '@angular/core';
  *       <app-miniatura inicio [url]="producto.imagen" />
  *       <span titulo>{{ venta.cliente }}</span> <span valor>{{ venta.total | dinero }}</span>
  *       <span detalle>{{ venta.folio }}</span>  <app-estado-venta final [estado]="venta.estado" />
+ *       <button accion type="button" appBoton="icono" aria-label="Quitar">…</button>
  *     </app-renglon>
  */
 @Component({
@@ -20,6 +21,7 @@ import { Component } from '@angular/core';
       <p class="detalle"><ng-content select="[detalle]" /></p>
       <p class="final"><ng-content select="[final]" /></p>
     </div>
+    <ng-content select="[accion]" />
   `,
   styles: `
     :host {

@@ -84,6 +84,8 @@ export class TablaComponent<T> {
   readonly apagada = input<(fila: T) => boolean>(() => false);
   /** Without a frame, for a table inside an `app-seccion`. */
   readonly sinMarco = input(false, { transform: booleanAttribute });
+  /** For a pane beside others that is narrow however wide the screen is. */
+  readonly siempreTarjetas = input(false, { transform: booleanAttribute });
   readonly reintentar = output();
   // An EventEmitter, because only it tells whether somebody listens: rows nobody opens are not pressable.
   @Output() readonly fila = new EventEmitter<T>();
@@ -100,7 +102,9 @@ export class TablaComponent<T> {
   private readonly titulos = contentChildren(EncabezadoDirective);
 
   readonly #ancho = anchoPropio();
-  protected readonly enTarjetas = computed(() => this.#ancho() < ANCHO_TARJETAS && !!this.tarjeta());
+  protected readonly enTarjetas = computed(
+    () => !!this.tarjeta() && (this.siempreTarjetas() || this.#ancho() < ANCHO_TARJETAS),
+  );
   /** Whether a row's actions share its line or go into its menu. */
   readonly angosta = computed(() => this.#ancho() < ANCHO_ACCIONES);
   protected readonly visibles = computed(() =>
