@@ -347,7 +347,7 @@ test('without quick sale the customer comes second, and a sale on credit in doll
 
   const elige = async (cliente: string) => {
     await page.getByPlaceholder('Buscar cliente').fill(cliente);
-    await page.getByRole('button', { name: cliente }).click();
+    await page.getByRole('option', { name: cliente }).click();
   };
   const credito = page.getByLabel('Venta/Cotización a crédito');
   await expect(credito).toBeDisabled();

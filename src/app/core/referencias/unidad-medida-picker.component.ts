@@ -1,8 +1,9 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, booleanAttribute, computed, inject, input, model, output } from '@angular/core';
+import type { FormValueControl } from '@angular/forms/signals';
 import { map } from 'rxjs';
+import { EmpresaContextService } from '../empresa/empresa-context.service';
 import { CatalogosService } from './catalogos.service';
 import { SugerenciasComponent } from './sugerencias.component';
-import type { Sugerencia } from './sugerencias.component';
 
 /** Types or picks a unit of measure. Only a pick gives the unit's SAT key, after its name. */
 @Component({
@@ -10,37 +11,35 @@ import type { Sugerencia } from './sugerencias.component';
   imports: [SugerenciasComponent],
   template: `
     <app-sugerencias
-      [value]="value()"
+      [(value)]="value"
       [disabled]="disabled()"
-      [placeholder]="placeholder()"
-      [placeholderSinCatalogo]="placeholderSinCatalogo()"
+      [placeholder]="esMexico() ? placeholder() : placeholderSinCatalogo()"
       [inputClass]="inputClass()"
-      [buscar]="buscar"
-      [espera]="250"
-      [anchoMinimo]="220"
-      (valueChange)="valueChange.emit($event)"
-      (elegida)="elegir($event)"
+      [opciones]="buscar()"
+      (elegida)="value.set($event.texto); codigoChange.emit($event.clave)"
+      (touch)="touch.emit()"
     />
   `,
 })
-export class UnidadMedidaPickerComponent {
-  readonly value = input('');
-  readonly disabled = input(false);
+export class UnidadMedidaPickerComponent implements FormValueControl<string> {
+  readonly value = model('');
+  readonly disabled = input(false, { transform: booleanAttribute });
   readonly placeholder = input('Buscar unidad… (ej. Pieza)');
   readonly placeholderSinCatalogo = input('Unidad');
   readonly inputClass = input('');
-  readonly valueChange = output<string>();
   readonly codigoChange = output<string>();
+  readonly touch = output();
 
   readonly #catalogos = inject(CatalogosService);
-
-  protected readonly buscar = (texto: string) =>
-    this.#catalogos
-      .getUnidadesMedida({ q: texto })
-      .pipe(map(({ unidades }) => unidades.map(({ codigo, nombre }) => ({ clave: codigo, texto: nombre }))));
-
-  protected elegir({ clave, texto }: Sugerencia): void {
-    this.valueChange.emit(texto);
-    this.codigoChange.emit(clave);
-  }
+  protected readonly esMexico = inject(EmpresaContextService).esMexico;
+  protected readonly buscar = computed(() =>
+    this.esMexico()
+      ? (texto: string) =>
+          this.#catalogos
+            .getUnidadesMedida({ q: texto })
+            .pipe(
+              map(({ unidades }) => unidades.map(({ codigo, nombre }) => ({ clave: codigo, texto: nombre }))),
+            )
+      : null,
+  );
 }

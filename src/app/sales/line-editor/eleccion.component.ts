@@ -3,17 +3,14 @@ import {
   ElementRef,
   Injector,
   afterNextRender,
-  booleanAttribute,
-  computed,
   inject,
   input,
-  linkedSignal,
   output,
   signal,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { BuscadorComponent } from '../../core/ui/buscador.component';
 import { IconoComponent } from '../../core/ui/icono.component';
-import { plegar } from '../../core/ui/texto';
 
 export interface Opcion {
   id: string;
@@ -22,14 +19,10 @@ export interface Opcion {
   detalle?: string | null;
 }
 
-const SIN_BUSQUEDA = 20;
-/** Rows drawn at first; more follow as the list is scrolled. */
-const TANDA = 60;
-
-/** A card that shows the one chosen record, or lets one be chosen from a list. */
+/** A card that shows the one chosen record, or lets one be searched. */
 @Component({
   selector: 'app-eleccion',
-  imports: [IconoComponent, TranslatePipe],
+  imports: [BuscadorComponent, IconoComponent, TranslatePipe],
   templateUrl: './eleccion.component.html',
   host: {
     class: 'block rounded-lg border border-borde bg-papel p-4',
@@ -46,23 +39,12 @@ export class EleccionComponent<T extends Opcion> {
   readonly opciones = input.required<readonly T[]>();
   readonly elegidaId = input('');
   readonly elegidaNombre = input('');
-  readonly buscarEnDetalle = input(false, { transform: booleanAttribute });
   readonly elige = output<T>();
   readonly limpia = output();
 
   protected readonly abierto = signal(false);
-  protected readonly busqueda = signal('');
-  protected readonly filtradas = computed(() => {
-    const texto = plegar(this.busqueda());
-    if (texto === '') return this.opciones().slice(0, SIN_BUSQUEDA);
-    const conDetalle = this.buscarEnDetalle();
-    return this.opciones().filter(
-      ({ nombre, detalle }) =>
-        plegar(nombre).includes(texto) || (conDetalle && plegar(detalle ?? '').includes(texto)),
-    );
-  });
-  readonly #dibujadas = linkedSignal({ source: this.filtradas, computation: () => TANDA });
-  protected readonly visibles = computed(() => this.filtradas().slice(0, this.#dibujadas()));
+  protected readonly nombreDe = ({ nombre }: T) => nombre;
+  protected readonly detalleDe = ({ detalle }: T) => detalle ?? '';
 
   readonly #injector = inject(Injector);
   readonly #elemento = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -72,9 +54,9 @@ export class EleccionComponent<T extends Opcion> {
     this.#enfocar();
   }
 
-  protected elegir(opcion: T): void {
+  protected elegir(opcion: T | null): void {
+    if (!opcion) return;
     this.elige.emit(opcion);
-    this.busqueda.set('');
     this.abrir(false);
   }
 
@@ -83,14 +65,9 @@ export class EleccionComponent<T extends Opcion> {
     this.#enfocar();
   }
 
-  protected desplazar(lista: HTMLElement): void {
-    if (lista.scrollTop + 2 * lista.clientHeight > lista.scrollHeight)
-      this.#dibujadas.update((cuantas) => cuantas + TANDA);
-  }
-
   /** The pressed control is gone after each change: the focus goes on to what took its place. */
   #enfocar(): void {
-    afterNextRender(() => this.#elemento.querySelector<HTMLElement>('[data-relevo]')?.focus(), {
+    afterNextRender(() => this.#elemento.querySelector<HTMLElement>('[data-relevo], input')?.focus(), {
       injector: this.#injector,
     });
   }
