@@ -8,7 +8,6 @@ if (!existsSync(executablePath)) throw new Error(`No browser at ${executablePath
 
 export default defineConfig({
   testDir: 'e2e',
-  globalSetup: './e2e/preparar.ts',
   outputDir: 'test-results',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
@@ -22,7 +21,7 @@ export default defineConfig({
     locale: 'es-MX',
     timezoneId: 'America/Mexico_City',
     viewport: { width: 1440, height: 900 },
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
     launchOptions: {
       executablePath,
       // Drawing without a graphics card, several browsers at once, is slower by far when it is emulated.

@@ -48,14 +48,7 @@ test('a cashier sees only what he may, and signs out for good', async ({ page, e
 });
 
 test('a collaborator with two branches cannot go on without one', async ({ page, entra }) => {
-  const dentro = entra('ana');
-  await page.getByRole('button', { name: /^Centro/ }).click();
-  await dentro;
-  await page.evaluate(() => {
-    sessionStorage.removeItem('sucursal_actual_id');
-    localStorage.removeItem('talvex_recordar_sucursal_actual_id');
-  });
-  await page.goto('/dashboard');
+  await entra('ana');
   const pregunta = page.getByRole('dialog');
   await expect(pregunta.getByRole('heading', { name: 'Elige tu sucursal' })).toBeVisible();
   await page.keyboard.press('Escape');

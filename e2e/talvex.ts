@@ -1,4 +1,4 @@
-import { spawn } from 'node:child_process';
+import { fork } from 'node:child_process';
 import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { createServer } from 'node:net';
@@ -18,42 +18,75 @@ export async function puertoLibre(): Promise<number> {
   return port;
 }
 
-export class Servidor {
-  readonly sitio: string;
+const hoy = () => new Date().toLocaleDateString('sv', { timeZone: 'America/Mexico_City' });
+
+/** The process that serves one worker's journeys, one after the other. */
+export class Anfitrion {
   readonly #puerto: number;
-  readonly datos = mkdtempSync(join(tmpdir(), 'talvex-'));
-  #proceso: ReturnType<typeof spawn> | undefined;
+  readonly sitio: string;
+  readonly #proceso = fork(join(import.meta.dirname, 'anfitrion.ts'), {
+    env: { ...process.env, TZ: 'America/Mexico_City' },
+    // What it prints are the letters; they are in each data folder too.
+    stdio: ['ignore', 'ignore', 'inherit', 'ipc'],
+  });
+  #sembrado: { dia: string; servidor: Servidor } | undefined;
 
   constructor(puerto: number) {
     this.#puerto = puerto;
     this.sitio = `http://localhost:${puerto}`;
   }
 
-  async arranca(): Promise<void> {
-    const proceso = spawn(process.execPath, ['server/main.ts'], {
-      env: {
-        ...process.env,
-        TZ: 'America/Mexico_City',
-        TALVEX_PUERTO: String(this.#puerto),
-        TALVEX_DATOS: this.datos,
-        TALVEX_DEMO_USUARIO: 'mariana',
-        TALVEX_DEMO_PASSWORD: PASSWORD,
-      },
-      stdio: ['ignore', 'pipe', 'inherit'],
-    });
-    this.#proceso = proceso;
+  /** Serves a data folder, or nothing. */
+  async sirve(datos: string | null): Promise<void> {
+    const { sitio } = this;
+    const demo = { usuario: 'mariana', password: PASSWORD };
+    this.#proceso.send({ ajustes: datos && { puerto: this.#puerto, datos, sitio, demo } });
     await new Promise<void>((listo, falla) => {
-      proceso.stdout.on('data', (texto: Buffer) => String(texto).includes('Talvex está en') && listo());
-      proceso.once('exit', () => falla(new Error('the server did not start')));
+      const sinServidor = () => falla(new Error('the server broke down'));
+      this.#proceso.once('exit', sinServidor).once('message', () => {
+        this.#proceso.off('exit', sinServidor);
+        listo();
+      });
     });
   }
 
-  async detiene(): Promise<void> {
-    const proceso = this.#proceso;
-    if (!proceso || proceso.exitCode !== null) return;
-    const fin = new Promise((listo) => proceso.once('exit', listo));
-    proceso.kill('SIGTERM');
-    await fin;
+  /** The data folder of a freshly planted company, to be copied. Its history leads up to today, also after midnight. */
+  async sembrado(): Promise<string> {
+    const dia = hoy();
+    if (this.#sembrado?.dia !== dia) {
+      await this.#sembrado?.servidor.retira();
+      const servidor = new Servidor(this);
+      await servidor.arranca();
+      await servidor.detiene();
+      this.#sembrado = { dia, servidor };
+    }
+    return this.#sembrado.servidor.datos;
+  }
+
+  async termina(): Promise<void> {
+    await this.#sembrado?.servidor.retira();
+    this.#proceso.disconnect();
+  }
+}
+
+/** A server with data of its own: a copy of a folder, or a company planted when it first starts. */
+export class Servidor {
+  readonly #anfitrion: Anfitrion;
+  readonly sitio: string;
+  readonly datos = mkdtempSync(join(tmpdir(), 'talvex-'));
+
+  constructor(anfitrion: Anfitrion, copiaDe?: string) {
+    this.#anfitrion = anfitrion;
+    this.sitio = anfitrion.sitio;
+    if (copiaDe) cpSync(copiaDe, this.datos, { recursive: true });
+  }
+
+  arranca(): Promise<void> {
+    return this.#anfitrion.sirve(this.datos);
+  }
+
+  detiene(): Promise<void> {
+    return this.#anfitrion.sirve(null);
   }
 
   /** Everything the server has sent by mail and SMS so far. */
@@ -72,15 +105,23 @@ interface Piezas {
   servidor: Servidor;
   /** Expected console errors of a journey that provokes failures; anything else fails it. */
   errores: { tolera: (texto: RegExp) => void };
+  /** Opens the dashboard with a new session of the user's. */
   entra: (usuario?: string) => Promise<void>;
 }
 
 /** Every journey has a server and a demonstration company of its own, under the real headers. */
-export const test = base.extend<Piezas>({
-  // Playwright reads the fixtures a fixture needs from this pattern.
-  servidor: async ({}, use) => {
-    const servidor = new Servidor(await puertoLibre());
-    cpSync(process.env['TALVEX_SEMBRADO']!, servidor.datos, { recursive: true });
+export const test = base.extend<Piezas, { anfitrion: Anfitrion }>({
+  anfitrion: [
+    // Playwright reads the fixtures a fixture needs from this pattern.
+    async ({}, use) => {
+      const anfitrion = new Anfitrion(await puertoLibre());
+      await use(anfitrion);
+      await anfitrion.termina();
+    },
+    { scope: 'worker' },
+  ],
+  servidor: async ({ anfitrion }, use) => {
+    const servidor = new Servidor(anfitrion, await anfitrion.sembrado());
     await servidor.arranca();
     await use(servidor);
     await servidor.retira();
@@ -102,11 +143,17 @@ export const test = base.extend<Piezas>({
   ],
   entra: async ({ page }, use) => {
     await use(async (usuario = 'mariana') => {
-      await page.goto('/login');
-      await page.getByLabel('Usuario').fill(usuario);
-      await page.getByLabel('Contraseña', { exact: true }).fill(PASSWORD);
-      await page.getByRole('button', { name: 'Iniciar sesión' }).click();
-      await page.waitForURL('**/dashboard');
+      const entrada = await page.request.post('/pos_server/auth/login', {
+        data: { nombre_usuario: usuario, password: PASSWORD },
+      });
+      const { token, user: idUser } = (await entrada.json()) as Record<string, string>;
+      // An empty page of the site, to leave the session in.
+      await page.route('/sesion', (ruta) => ruta.fulfill({ contentType: 'text/html', body: '' }), {
+        times: 1,
+      });
+      await page.goto('/sesion');
+      await page.evaluate((sesion) => Object.assign(sessionStorage, sesion), { token, idUser });
+      await page.goto('/dashboard');
     });
   },
 });

@@ -1,10 +1,11 @@
 import { chromium } from '@playwright/test';
 import type { CDPSession, Page } from '@playwright/test';
 import incluido from '@sparticuz/chromium';
-import { PASSWORD, Servidor, puertoLibre } from '../e2e/talvex.ts';
+import { Anfitrion, PASSWORD, Servidor, puertoLibre } from '../e2e/talvex.ts';
 
 /** Prints what a visitor downloads and waits for, from the production build (`npm run build` first). */
-const servidor = new Servidor(await puertoLibre());
+const anfitrion = new Anfitrion(await puertoLibre());
+const servidor = new Servidor(anfitrion);
 await servidor.arranca();
 const navegador = await chromium.launch({
   executablePath: process.env['TALVEX_CHROME'] ?? (await incluido.executablePath()),
@@ -123,3 +124,4 @@ for (const vista of await entradas.all()) {
 
 await navegador.close();
 await servidor.retira();
+await anfitrion.termina();
