@@ -377,8 +377,11 @@ test.describe('on a phone', () => {
     await producto(page).scrollIntoViewIfNeeded();
     const antes = await producto(page).boundingBox();
     await producto(page).tap();
-    await expect(page.getByRole('button', { name: 'Ver la cuenta' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Quitar uno' }).first()).toBeVisible();
     expect(Math.abs((await producto(page).boundingBox())!.y - antes!.y)).toBeLessThan(2);
+    await page.getByText('Clavo para concreto 3"', { exact: true }).scrollIntoViewIfNeeded();
+    await page.getByRole('button', { name: 'Ver la cuenta' }).tap();
+    await expect(page.getByLabel('Paga con')).toBeInViewport();
     // The bar's big button means the sale at hand, and never an empty one in its place.
     await page.getByRole('button', { name: 'Cobrar', exact: true }).tap();
     await page.getByLabel('Paga con').fill('100000');

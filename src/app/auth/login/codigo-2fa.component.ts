@@ -45,9 +45,8 @@ export interface Desafio2fa {
       </app-rotulo>
       <div class="grid grid-cols-2 gap-3">
         <button type="button" appBoton="secundario" (click)="cancelar.emit()">Cancelar</button>
-        <button type="submit" appBoton [ocupado]="validAuthLoading()" [disabled]="!codigo2fa().trim()">
-          Entrar
-        </button>
+        <!-- Never disabled for want of a code: Enter right after the last digit would find it so. -->
+        <button type="submit" appBoton [ocupado]="validAuthLoading()">Entrar</button>
       </div>
     </form>
   `,

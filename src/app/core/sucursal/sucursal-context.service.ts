@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { catchError, defer, map, of, tap } from 'rxjs';
+import { catchError, defer, finalize, map, of, share, tap } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { ruta } from '../http/ruta';
 import { Vigencia } from '../http/vigencia';
@@ -16,6 +16,7 @@ export class SucursalContextService {
   readonly #http = inject(HttpClient);
   readonly #permisos = inject(MisPermisosService);
   readonly #vigencia = new Vigencia();
+  #enCamino: Observable<Sucursal[]> | null = null;
 
   readonly sucursales = signal<Sucursal[]>([]);
   readonly sucursalId = signal<string | null>(null);
@@ -35,20 +36,9 @@ export class SucursalContextService {
     });
   }
 
-  /** Never fails: a refused request gives no branches. */
+  /** Never fails: a refused request gives no branches. Who asks while an answer is under way shares it. */
   cargarMisSucursales(): Observable<Sucursal[]> {
-    return defer(() => {
-      const vigente = this.#vigencia.nueva();
-      return this.#http.get<{ sucursales: Sucursal[] }>(ruta`sucursal/mis-sucursales`).pipe(
-        map(({ sucursales }) => sucursales),
-        catchError(() => of([])),
-        tap((sucursales) => {
-          if (!vigente()) return;
-          this.sucursales.set(sucursales);
-          this.loaded.set(true);
-        }),
-      );
-    });
+    return defer(() => (this.#enCamino ??= this.#pedirMisSucursales()));
   }
 
   idGuardadoEnSesion(): string | null {
@@ -60,8 +50,24 @@ export class SucursalContextService {
     sessionStorage.setItem(CLAVE, id);
   }
 
+  #pedirMisSucursales(): Observable<Sucursal[]> {
+    const vigente = this.#vigencia.nueva();
+    return this.#http.get<{ sucursales: Sucursal[] }>(ruta`sucursal/mis-sucursales`).pipe(
+      map(({ sucursales }) => sucursales),
+      catchError(() => of([])),
+      tap((sucursales) => {
+        if (!vigente()) return;
+        this.sucursales.set(sucursales);
+        this.loaded.set(true);
+      }),
+      finalize(() => vigente() && (this.#enCamino = null)),
+      share(),
+    );
+  }
+
   limpiar(): void {
     this.#vigencia.nueva();
+    this.#enCamino = null;
     this.sucursales.set([]);
     this.sucursalId.set(null);
     this.loaded.set(false);
