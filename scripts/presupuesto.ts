@@ -6,8 +6,8 @@ import { archivosDe, outputs, sitio } from './construido.ts';
 const RUTAS = 'src/app/core/rutas.ts';
 const ACCESO = 'src/app/auth/login/login.component.ts';
 const TABLERO = 'src/app/core/home/home.component.ts';
-/** Some 15 of them are the library of forms, which the first screen with a form brings for all. */
-const LIMITE_POR_PANTALLA = 75;
+/** Some 30 of them are the library of forms and the shared widgets, which the first screen brings for all. */
+const LIMITE_POR_PANTALLA = 85;
 
 const kB = (archivos: string[]) =>
   archivos.reduce((suma, archivo) => suma + statSync(join(sitio, `${archivo}.br`)).size, 0) / 1000;
