@@ -9,7 +9,9 @@ import subsetFont from 'subset-font';
  */
 const raiz = join(import.meta.dirname, '..');
 const paquete = join(raiz, 'node_modules/material-icons');
-const salida = join(raiz, 'public/assets/iconos.woff2');
+const salida = join(raiz, 'public/assets');
+/** Its hundred icons come apart from the others, with the screen that lists every permission. */
+const PERMISOS = 'src/app/core/permisos/modulos-permisos.ts';
 
 const EN_SU_LUGAR = /(?:\b(?:nombre|icono|icon)="|\b(?:icono|icon|icono_[a-z]+): ?['"])([a-z0-9_]+)["']/g;
 const ENTRE_COMILLAS = /['"]([a-z0-9_]+)['"]/g;
@@ -34,16 +36,26 @@ for (const carpeta of ['src', 'server']) {
     for (const [, nombre] of texto.matchAll(ENTRE_COMILLAS)) if (codigos.has(nombre)) usados.add(nombre);
   }
 }
+const dePermisos = new Set<string>();
+for (const [, nombre] of readFileSync(join(raiz, PERMISOS), 'utf8').matchAll(/^\s+[\w.]+ \| (\w+) \|/gm)) {
+  if (codigos.has(nombre)) dePermisos.add(nombre);
+  else ajenos.push(`${PERMISOS}: "${nombre}"`);
+}
 if (ajenos.length > 0) {
   console.error(`The icon font has no such icon:\n  ${ajenos.join('\n  ')}`);
   process.exit(1);
 }
 
 const completa = readFileSync(join(paquete, 'iconfont/material-icons.woff2'));
-const letras = [...usados].flatMap((nombre) => [nombre, codigos.get(nombre)]).join('');
-// Live reload has to show an icon that was named a moment ago.
-const fuente = process.argv.includes('--todos')
-  ? completa
-  : await subsetFont(completa, letras, { targetFormat: 'woff2', noLayoutClosure: true });
-writeFileSync(salida, fuente);
-console.log(`${usados.size} icons in use, ${(fuente.length / 1024).toFixed(1)} kB`);
+
+async function cortar(archivo: string, nombres: Set<string>): Promise<void> {
+  const letras = [...nombres].flatMap((nombre) => [nombre, codigos.get(nombre)]).join('');
+  // Live reload has to show an icon that was named a moment ago.
+  const fuente = process.argv.includes('--todos')
+    ? completa
+    : await subsetFont(completa, letras, { targetFormat: 'woff2', noLayoutClosure: true });
+  writeFileSync(join(salida, archivo), fuente);
+  console.log(`${archivo}: ${nombres.size} icons, ${(fuente.length / 1024).toFixed(1)} kB`);
+}
+await cortar('iconos.woff2', usados);
+await cortar('iconos-permisos.woff2', dePermisos);

@@ -16,7 +16,7 @@ import { BotonDirective } from '../../core/ui/boton.directive';
 import { RotuloComponent } from '../../core/ui/rotulo.component';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { TerminosModalComponent } from '../terminos-modal/terminos-modal.component';
-import { VerPasswordComponent } from '../ver-password.component';
+import { VerPasswordComponent } from '../../core/ui/ver-password.component';
 import { CarruselComponent } from './carrusel.component';
 import { Codigo2faComponent } from './codigo-2fa.component';
 import type { Desafio2fa } from './codigo-2fa.component';

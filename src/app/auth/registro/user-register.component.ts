@@ -17,7 +17,7 @@ import { RegisterStepService } from '../data/register-step.service';
 import { revisar } from '../error-de';
 import { LadaSelectorComponent } from '../lada-selector/lada-selector.component';
 import { TerminosModalComponent } from '../terminos-modal/terminos-modal.component';
-import { VerPasswordComponent } from '../ver-password.component';
+import { VerPasswordComponent } from '../../core/ui/ver-password.component';
 import { BotonDeslizanteComponent } from './boton-deslizante.component';
 import { errorDeRegistro } from './error-registro';
 import { TarjetaRegistroComponent } from './tarjeta-registro.component';

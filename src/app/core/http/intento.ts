@@ -2,6 +2,8 @@ import { defer, tap } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { conPaciencia } from './paciencia';
 
+export { conClave } from './clave';
+
 const nombreNuevo = () =>
   [...crypto.getRandomValues(new Uint32Array(4))].map((n) => n.toString(36)).join('-');
 
@@ -26,7 +28,3 @@ export class Intento {
     });
   }
 }
-
-/** The header that carries the name. */
-export const conClave = (clave?: string): { headers?: Record<string, string> } =>
-  clave ? { headers: { 'Idempotency-Key': clave } } : {};

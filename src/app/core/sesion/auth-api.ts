@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { conClave } from '../http/clave';
 import { ruta } from '../http/ruta';
 import type { PasoOnboarding } from '../../auth/data/pasos';
 import type { EstadoSesion, RespuestaLogin, RespuestaVerificar2fa, Usuario } from './usuario';
@@ -70,15 +71,10 @@ export abstract class AuthApi {
     primaryUser: string,
     correo?: string,
     telefono?: string,
+    clave?: string,
   ): Observable<unknown> {
-    return this.#http.post(ruta`auth/registerSecondaryUser`, {
-      username,
-      correo,
-      password,
-      telefono,
-      primaryUser,
-      zona_horaria,
-    });
+    const datos = { username, correo, password, telefono, primaryUser, zona_horaria };
+    return this.#http.post(ruta`auth/registerSecondaryUser`, datos, conClave(clave));
   }
 
   /** An empty password keeps the old one. */
@@ -89,13 +85,15 @@ export abstract class AuthApi {
     password: string,
     telefono: string,
     id: string,
-  ): Observable<unknown> {
-    return this.#http.put(ruta`auth/updateUser/${id}`, {
+    lada_code?: number,
+  ) {
+    return this.#http.put<{ pendiente?: boolean; message?: string }>(ruta`auth/updateUser/${id}`, {
       username,
       zona_horaria,
       correo,
       password,
       telefono,
+      lada_code,
     });
   }
 

@@ -13,6 +13,8 @@ export interface Usuario {
   role: RolUsuario;
   enabled: boolean;
   permisos?: string[];
+  /** The branches he works in. */
+  sucursales?: string[];
   correo_verificado: boolean;
   telefono_verificado: boolean;
   verificacion_obligatoria: boolean;

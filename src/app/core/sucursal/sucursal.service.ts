@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { conClave } from '../http/intento';
+import { conClave } from '../http/clave';
 import { ruta } from '../http/ruta';
 import { ClienteConSesion } from '../sesion/cliente-con-sesion';
 import type { Sucursal } from './sucursal';

@@ -53,11 +53,13 @@ import { idUnico } from './id';
           @if (cerrable()) {
             <button
               type="button"
+              class="cerrar"
               appBoton="icono"
               [attr.aria-label]="'APP.UI.CERRAR' | translate"
               (click)="cerrar.emit()"
             >
-              <app-icono nombre="close" />
+              <app-icono class="cruz" nombre="close" />
+              <app-icono class="flecha" nombre="arrow_back" />
             </button>
           }
         </header>

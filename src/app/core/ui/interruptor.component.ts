@@ -1,5 +1,14 @@
 import type { ElementRef } from '@angular/core';
-import { Component, booleanAttribute, input, model, output, viewChild } from '@angular/core';
+import {
+  Component,
+  EventEmitter,
+  Output,
+  booleanAttribute,
+  input,
+  model,
+  output,
+  viewChild,
+} from '@angular/core';
 import type { FormCheckboxControl } from '@angular/forms/signals';
 
 /**
@@ -7,6 +16,9 @@ import type { FormCheckboxControl } from '@angular/forms/signals';
  *
  *     <app-interruptor etiqueta="Usuario activo" ayuda="Puede iniciar sesión" [formField]="forma.activo" />
  *     <app-interruptor compacto oculta etiqueta="Ver ventas" [checked]="tiene" (checkedChange)="poner($event)" />
+ *
+ * A host that may decide otherwise, or asks the server first, listens to `pide`: the switch then shows only what
+ * `checked` says. Content stands under the text.
  */
 @Component({
   selector: 'app-interruptor',
@@ -20,7 +32,7 @@ import type { FormCheckboxControl } from '@angular/forms/signals';
         role="switch"
         [checked]="checked()"
         [disabled]="disabled()"
-        (change)="checked.set(entrada.checked)"
+        (change)="cambiar(entrada)"
         (blur)="touch.emit()"
       />
       <span [class.sr-only]="oculta()">
@@ -28,6 +40,7 @@ import type { FormCheckboxControl } from '@angular/forms/signals';
         @if (ayuda()) {
           <small>{{ ayuda() }}</small>
         }
+        <ng-content />
       </span>
     </label>
   `,
@@ -43,7 +56,16 @@ export class InterruptorComponent implements FormCheckboxControl {
   readonly alFinal = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly touch = output();
+  // An EventEmitter, because only it tells whether a host decides.
+  @Output() readonly pide = new EventEmitter<boolean>();
   private readonly entrada = viewChild.required<ElementRef<HTMLInputElement>>('entrada');
+
+  protected cambiar(entrada: HTMLInputElement): void {
+    const quiere = entrada.checked;
+    if (!this.pide.observed) return this.checked.set(quiere);
+    entrada.checked = this.checked();
+    this.pide.emit(quiere);
+  }
 
   focus(opciones?: FocusOptions): void {
     this.entrada().nativeElement.focus(opciones);

@@ -11,7 +11,7 @@ import { paginasVisibles } from './paginas';
   template: `
     @if (total() > 0) {
       <nav [attr.aria-label]="'APP.UI.PAGINAS' | translate">
-        <p>{{ resumen() || ('APP.UI.RANGO' | translate: rango()) }}</p>
+        <p>{{ resumen() || ('APP.UI.RANGO' | translate: rango()) + ' ' + contados() }}</p>
         @if (paginas() > 1) {
           <div>
             <button
@@ -56,6 +56,8 @@ export class PaginadorComponent {
   readonly porPagina = input(20);
   /** Says where one is; the range of records without it. */
   readonly resumen = input('');
+  /** What is counted, after the range. */
+  readonly contados = input('');
 
   protected readonly paginas = computed(() => Math.ceil(this.total() / this.porPagina()));
   protected readonly visibles = computed(() => paginasVisibles(this.pagina(), this.paginas()));

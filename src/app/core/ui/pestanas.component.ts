@@ -6,6 +6,7 @@ export interface Pestana {
   titulo: string;
   icono?: string;
   cuenta?: number;
+  deshabilitada?: boolean;
 }
 
 /** A row of tabs; the host shows what belongs to `activa`, and decides whether a press changes it. */
@@ -21,6 +22,7 @@ export interface Pestana {
           role="tab"
           [attr.aria-selected]="pestana.id === activa()"
           [tabindex]="pestana.id === activa() ? 0 : -1"
+          [disabled]="pestana.deshabilitada ?? false"
           (click)="activaChange.emit(pestana.id)"
           (keydown)="tecla($event)"
         >
@@ -54,13 +56,13 @@ export class PestanasComponent {
   }
 
   protected tecla(evento: KeyboardEvent): void {
-    const pestanas = this.pestanas();
+    const pestanas = this.pestanas().filter(({ deshabilitada }) => !deshabilitada);
     const actual = pestanas.findIndex(({ id }) => id === this.activa());
     const destino = { ArrowRight: actual + 1, ArrowLeft: actual - 1, Home: 0, End: -1 }[evento.key];
     if (destino === undefined) return;
     evento.preventDefault();
     const lugar = (destino + pestanas.length) % pestanas.length;
     this.activaChange.emit(pestanas[lugar].id);
-    this.#raiz.querySelectorAll<HTMLElement>('[role=tab]')[lugar].focus();
+    this.#raiz.querySelectorAll<HTMLElement>('[role=tab]:enabled')[lugar].focus();
   }
 }

@@ -73,6 +73,8 @@ export class TablaComponent<T> {
   readonly error = input<unknown>(null);
   /** What stands in place of rows; `sinCoincidencias` is the title when search or filters leave none. */
   readonly vacio = input<{ icono?: string; titulo: string; texto?: string; sinCoincidencias?: string }>();
+  /** What is counted: with "usuarios" the foot says "1–5 de 13 usuarios", also where one page holds all. */
+  readonly contados = input('');
   /** Names the table for screen readers. */
   readonly titulo = input('');
   /** What tells rows apart; their field `id` when absent. */

@@ -2,4 +2,7 @@ import type { Type } from '@angular/core';
 import type { TabConfiguracion } from '../../core/menu/config-nav.service';
 
 /** The body of each tab, loaded when it is first chosen. A tab without a line has none yet. */
-export const CUERPOS: Partial<Record<TabConfiguracion, () => Promise<Type<unknown>>>> = {};
+export const CUERPOS: Partial<Record<TabConfiguracion, () => Promise<Type<unknown>>>> = {
+  usuarios: () => import('../usuarios/gestion-usuarios.component').then((m) => m.GestionUsuariosComponent),
+  permisos: () => import('../permisos/permisos.component').then((m) => m.PermisosComponent),
+};

@@ -1,6 +1,6 @@
 import { Component, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconoComponent } from '../core/ui/icono.component';
+import { IconoComponent } from './icono.component';
 
 /** Shows what is being typed into a password field; stands at the field's end, within a box of its size. */
 @Component({
