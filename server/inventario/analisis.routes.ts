@@ -5,6 +5,7 @@ import { elegirClaves } from '../http/elegir.ts';
 import { tienePermiso } from '../auth/guardia.ts';
 import { analizar, clientesDeProducto, ventasDeProducto, ventasPorProducto } from './analisis.ts';
 import { inventarioDe, productoDe } from './inventario.datos.ts';
+import { proveedoresDeProducto } from './proveedores-producto.ts';
 
 const Id = Type.Object({ id: Type.String() });
 const IdProducto = Type.Object({ id: Type.String(), producto_id: Type.String() });
@@ -35,6 +36,12 @@ export const analisisDeProductos: Recurso = (app) => {
     '/inventario/:id/productos/:producto_id/clientes',
     { config: { permiso: 'inv.producto.clientes.ver' }, schema: { params: IdProducto } },
     ({ usuario, params }) => clientesDeProducto(db, productoDe(db, usuario, params).producto),
+  );
+
+  api.get(
+    '/inventario/:id/productos/:producto_id/proveedores',
+    { config: { permiso: 'inv.producto.proveedores.ver' }, schema: { params: IdProducto } },
+    ({ usuario, params }) => proveedoresDeProducto(db, productoDe(db, usuario, params).producto),
   );
 
   api.get(

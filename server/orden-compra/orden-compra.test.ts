@@ -57,11 +57,11 @@ async function conProveedor() {
     fecha_entrega_est: '2026-03-15',
     lineas: [linea(clavo, 10, 'Pieza'), linea(cable, 0.3, 'Metro')],
   };
-  return { ...servidor, proveedor, clavo, cable, stock, orden };
+  return { ...servidor, inventario, proveedor, clavo, cable, stock, orden };
 }
 
 test('an order is issued once, received in parts and never beyond what was ordered', async () => {
-  const { pide, buzon, orden, clavo, cable, stock, proveedor } = await conProveedor();
+  const { pide, buzon, orden, inventario, clavo, cable, stock, proveedor } = await conProveedor();
   const { oc } = (await pide('POST', 'orden-compra', orden)).json();
   assert.equal(oc.total, 119.48);
   assert.equal(oc.tasa_cambio, 1);
@@ -92,6 +92,11 @@ test('an order is issued once, received in parts and never beyond what was order
       ['Cable', oc.folio],
     ],
   );
+  const { proveedores, ordenes } = (
+    await pide('GET', `inventario/${inventario.id}/productos/${clavo}/proveedores`)
+  ).json();
+  assert.deepEqual([proveedores[0].nombre_proveedor, proveedores[0].monto_total], ['Aceros', 116]);
+  assert.equal(ordenes[0].folio, oc.folio);
 });
 
 test('an order that was not sent stays a draft; others’ orders and suppliers do not exist', async () => {

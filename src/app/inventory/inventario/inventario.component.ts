@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { ImagenAmpliadaComponent } from './imagen-ampliada.component';
 import { InventarioStore } from './inventario.store';
 import { InventariosListaComponent } from './inventarios-lista/inventarios-lista.component';
 import { InventarioAbiertoComponent } from './productos/inventario-abierto.component';
@@ -6,7 +7,7 @@ import { InventarioAbiertoComponent } from './productos/inventario-abierto.compo
 /** A branch's inventories, and the products of the one that is open. */
 @Component({
   selector: 'inventario-component',
-  imports: [InventarioAbiertoComponent, InventariosListaComponent],
+  imports: [ImagenAmpliadaComponent, InventarioAbiertoComponent, InventariosListaComponent],
   providers: [InventarioStore],
   templateUrl: './inventario.component.html',
   host: { class: 'block' },

@@ -1,16 +1,21 @@
 import { Component, inject } from '@angular/core';
-import { InventarioStore } from '../inventario.store';
+import { ProductoDetalleComponent } from '../detalle/producto-detalle.component';
 import { ProductosComponent } from './productos.component';
 import { ProductosStore } from './productos.store';
 
 /** One inventory for as long as it is open: its products, and in their place the detail of one. */
 @Component({
   selector: 'app-inventario-abierto',
-  imports: [ProductosComponent],
+  imports: [ProductoDetalleComponent, ProductosComponent],
   providers: [ProductosStore],
-  template: `<app-productos />`,
+  template: `
+    @if (store.productoDetalle()) {
+      <app-producto-detalle />
+    } @else {
+      <app-productos />
+    }
+  `,
 })
 export class InventarioAbiertoComponent {
-  protected readonly inventarios = inject(InventarioStore);
   protected readonly store = inject(ProductosStore);
 }
