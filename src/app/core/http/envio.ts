@@ -15,6 +15,8 @@ export interface OpcionesEnvio<D, R> {
   hecho?: (respuesta: R, datos: D) => void;
   /** What to say where the server gives no reason: a text or its key. */
   fallo?: string;
+  /** What to say for a status, whatever reason the server gives. */
+  negativas?: Readonly<Record<number, string>>;
   /** Sees each refusal, for what its text alone doesn't say. */
   rechazo?: (error: unknown, datos: D) => void;
   /** Tells a refusal in the toast, for a command that has no place of its own for it. */
@@ -92,8 +94,8 @@ export class Envio<D, R = unknown> implements FormSubmitOptions<unknown, D> {
   }
 
   #rechazar(error: unknown, datos: D, forma?: FieldTree<D>): TreeValidationResult {
-    const { fallo = 'APP.UI.ERROR_ENVIO', alerta, rechazo } = this.#opciones;
-    const message = this.#texto(mensajeDe(error, fallo));
+    const { fallo = 'APP.UI.ERROR_ENVIO', negativas, alerta, rechazo } = this.#opciones;
+    const message = this.#texto(negativas?.[estadoDe(error)] ?? mensajeDe(error, fallo));
     // Whoever has left believes that all went well; the end of the session has its own notice.
     if (alerta || (this.#abandonado && estadoDe(error) !== 401)) this.#alertas.setMessageAlert(message);
     if (this.#abandonado) return;

@@ -17,3 +17,9 @@ export interface FormaPagoSat {
 
 /** Payment form "Efectivo": the only one whose money goes into the cash drawer. */
 export const EFECTIVO = '01';
+
+/** A payment form as "01 – Efectivo", or its bare key when the catalogue lacks it. */
+export function nombreFormaPago(formas: readonly FormaPagoSat[], clave: string): string {
+  const forma = formas.find((una) => una.clave === clave);
+  return forma ? `${forma.clave} – ${forma.descripcion}` : clave;
+}

@@ -36,6 +36,7 @@ import { PieFormaComponent } from './pie-forma.component';
         [formulario]="id"
         [envio]="envio()"
         [accion]="accion()"
+        [regreso]="regreso()"
         [peligro]="peligro()"
         [disabled]="disabled()"
         (cancelar)="cerrar.emit()"
@@ -55,6 +56,8 @@ export class DialogoFormaComponent {
   readonly envio = input.required<Pick<Envio<never>, 'error' | 'ocupado'>>();
   /** What the button does; "Guardar" unless it is named. */
   readonly accion = input('');
+  /** What the other button says; "Cancelar" unless it is named. */
+  readonly regreso = input('');
   readonly peligro = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly cerrar = output();

@@ -21,7 +21,7 @@ import { IconoComponent } from './icono.component';
       <p role="alert"><app-icono nombre="error_outline" />{{ texto }}</p>
     }
     <button type="button" appBoton="secundario" [disabled]="ocupado()" (click)="cancelar.emit()">
-      {{ 'APP.CANCEL' | translate }}
+      {{ regreso() || ('APP.CANCEL' | translate) }}
     </button>
     <button
       type="submit"
@@ -38,6 +38,8 @@ export class PieFormaComponent {
   readonly envio = input.required<Pick<Envio<never>, 'error' | 'ocupado'>>();
   /** What the button does; "Guardar" unless it is named. */
   readonly accion = input('');
+  /** What the other button says; "Cancelar" unless it is named. */
+  readonly regreso = input('');
   readonly peligro = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
   /** Id of the form, where the buttons stand outside of it. */

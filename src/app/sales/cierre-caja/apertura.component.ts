@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { FormField, FormRoot, form, maxLength } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PermisoDirective } from '../../core/permisos/permiso.directive';
 import { AvisoComponent } from '../../core/ui/aviso.component';
@@ -18,6 +19,8 @@ import { PasosComponent } from './pasos.component';
     BotonDirective,
     CampoComponent,
     DineroEntradaComponent,
+    FormField,
+    FormRoot,
     IconoComponent,
     PageHeaderComponent,
     PasosComponent,
@@ -29,6 +32,9 @@ import { PasosComponent } from './pasos.component';
 })
 export class AperturaComponent {
   protected readonly store = inject(CierreCajaStore);
+  protected readonly forma = form(this.store.datosApertura, (campos) => maxLength(campos.notas, 1000), {
+    submission: this.store.apertura,
+  });
   protected readonly aperturaSteps = [
     { n: 1, texto: 'Cuenta el efectivo físico que hay en la caja antes de empezar a vender.' },
     { n: 2, texto: 'Ingresa ese monto como fondo inicial en el formulario.' },

@@ -1,13 +1,10 @@
 import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
-import type { Signal, WritableSignal } from '@angular/core';
+import type { Signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { first, map, of, switchMap } from 'rxjs';
-import type { Observable } from 'rxjs';
 import { ConfirmService } from '../../core/avisos/confirm.service';
-import { mensajeDe } from '../../core/http/error';
-import { Intento } from '../../core/http/intento';
+import { Envio } from '../../core/http/envio';
 import { lectura } from '../../core/http/lectura';
-import { Comando } from '../../core/http/comando';
 import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
 import type { Sucursal } from '../../core/sucursal/sucursal';
@@ -16,15 +13,28 @@ import { CajaService } from '../data/caja.service';
 import type { RetiroCaja, TurnoCaja } from '../data/turno-caja';
 import { preguntaRetiro, textoDiferencia, totalDe } from './cierre-caja-reglas';
 
+interface Apertura {
+  sucursal_id: string;
+  monto: number | null;
+  notas: string;
+}
+interface Retiro {
+  turno: string;
+  monto: number | null;
+  motivo: string;
+}
+interface Cierre {
+  turno: string;
+  monto: number | null;
+  notas: string;
+}
+
 @Injectable()
 export class CierreCajaStore {
   readonly #api = inject(CajaService);
   readonly #permisos = inject(MisPermisosService);
   readonly #contexto = inject(SucursalContextService);
   readonly #confirm = inject(ConfirmService);
-  readonly #guardado = new Comando();
-  readonly #retiro = new Comando();
-  readonly #intento = new Intento();
 
   readonly sucursales = signal<readonly Sucursal[]>([]);
   readonly sucursalResuelta = signal(false);
@@ -59,20 +69,45 @@ export class CierreCajaStore {
     inicial: [],
   });
 
-  readonly saving = this.#guardado.ocupado;
-  readonly savingRetiro = this.#retiro.ocupado;
-  /** A change under way belongs to the branch shown, which therefore stays. */
-  readonly ocupado = computed(() => this.saving() || this.savingRetiro());
   readonly aviso = pasajero<{ clave: string; datos?: Record<string, string> }>(3000);
-  readonly errorMsg = signal('');
-  readonly errorRetiro = this.#porTurno('');
 
-  readonly formApertura = this.#porTurno<number | null>(0);
-  readonly formNotasApertura = this.#porTurno('');
-  readonly formRetiroMonto = this.#porTurno<number | null>(0);
-  readonly formRetiroMotivo = this.#porTurno('');
-  readonly formCierre = this.#porTurno<number | null>(0);
-  readonly formNotasCierre = this.#porTurno('');
+  readonly apertura = new Envio({
+    pide: ({ sucursal_id, monto, notas }: Apertura, clave) =>
+      this.#api.abrirTurno({ sucursal_id, monto_apertura: monto, notas: notas || undefined }, clave),
+    hecho: ({ turno }) => {
+      this.#turno.valor.set(turno);
+      this.aviso.mostrar({ clave: 'CAJA.OPEN_OK' });
+    },
+    fallo: 'CAJA.ERROR_OPEN',
+  });
+  readonly retiro = new Envio({
+    pide: ({ turno, monto, motivo }: Retiro, clave) =>
+      this.#api.registrarRetiro(turno, { monto: monto!, motivo: motivo || undefined }, clave),
+    hecho: (_, { turno }) => {
+      this.datosRetiro.set({ turno, monto: 0, motivo: '' });
+      this.retiros.recargar();
+    },
+    fallo: 'No se pudo registrar el retiro',
+  });
+  readonly cierre = new Envio({
+    pide: ({ turno, monto, notas }: Cierre, clave) =>
+      this.#api.cerrarTurno(turno, { monto_cierre: monto, notas: notas || undefined }, clave),
+    hecho: ({ turno }) => this.#cerrado(turno),
+    fallo: 'CAJA.ERROR_CLOSE',
+  });
+  /** A change under way belongs to the branch shown, which therefore stays. */
+  readonly ocupado = computed(
+    () => this.apertura.ocupado() || this.retiro.ocupado() || this.cierre.ocupado(),
+  );
+
+  // What is typed for one shift, or for opening one, never carries over to another; a look at the history keeps it.
+  readonly datosApertura = linkedSignal<Apertura>(() => ({
+    sucursal_id: this.sucursalId(),
+    monto: 0,
+    notas: '',
+  }));
+  readonly datosRetiro = linkedSignal<Retiro>(() => ({ turno: this.#turnoId() ?? '', monto: 0, motivo: '' }));
+  readonly datosCierre = linkedSignal<Cierre>(() => ({ turno: this.#turnoId() ?? '', monto: 0, notas: '' }));
 
   constructor() {
     toObservable(this.#permisos.loaded)
@@ -100,86 +135,20 @@ export class CierreCajaStore {
     this.#turno.recargar();
   }
 
-  abrir(): void {
-    if (!this.sucursalId()) return;
-    const datos = {
-      sucursal_id: this.sucursalId(),
-      monto_apertura: this.formApertura(),
-      notas: this.formNotasApertura() || undefined,
-    };
-    this.#guardar(
-      this.#intento.enviar(datos, (clave) => this.#api.abrirTurno(datos, clave)),
-      'CAJA.ERROR_OPEN',
-      (turno) => {
-        this.#turno.valor.set(turno);
-        this.aviso.mostrar({ clave: 'CAJA.OPEN_OK' });
-      },
-    );
+  async retirar(): Promise<void> {
+    const datos = this.datosRetiro();
+    if (!datos.monto) return;
+    const message = preguntaRetiro(datos.monto, this.monedaActual());
+    if (await this.#confirm.ask({ message })) this.retiro.enviar(datos);
   }
 
-  async registrarRetiro(): Promise<void> {
-    const turno = this.turnoActivo();
-    const monto = this.formRetiroMonto() ?? 0;
-    if (!turno || monto <= 0) return;
-    if (!(await this.#confirm.ask({ message: preguntaRetiro(monto, this.monedaActual()) }))) return;
-
-    const datos = { monto, motivo: this.formRetiroMotivo() || undefined };
-    const retiro = this.#intento.enviar(datos, (clave) => this.#api.registrarRetiro(turno.id, datos, clave));
-    this.#retiro
-      .correr(() => {
-        this.errorRetiro.set('');
-        return retiro;
-      })
-      .subscribe({
-        next: () => {
-          this.formRetiroMonto.set(0);
-          this.formRetiroMotivo.set('');
-          this.retiros.recargar();
-        },
-        error: (error) => this.errorRetiro.set(mensajeDe(error, 'No se pudo registrar el retiro')),
-      });
-  }
-
-  cerrar(): void {
-    const turno = this.turnoActivo();
-    if (!turno) return;
-    const datos = { monto_cierre: this.formCierre(), notas: this.formNotasCierre() || undefined };
-    this.#guardar(
-      this.#intento.enviar(datos, (clave) => this.#api.cerrarTurno(turno.id, datos, clave)),
-      'CAJA.ERROR_CLOSE',
-      ({ diferencia }) => {
-        this.#turno.valor.set(null);
-        if (this.#permisos.hasPermiso('caja.diferencia.ver')) {
-          this.aviso.mostrar({ clave: 'CAJA.CLOSE_OK', datos: { diff: textoDiferencia(diferencia) } });
-        } else {
-          this.aviso.mostrar({ clave: 'CAJA.CLOSE_OK_PLAIN' });
-        }
-        if (this.#permisos.hasPermiso('caja.ver')) this.tabActiva.set('historial');
-      },
-    );
-  }
-
-  #guardar(
-    peticion: Observable<{ turno: TurnoCaja }>,
-    textoError: string,
-    hecho: (turno: TurnoCaja) => void,
-  ): void {
-    this.#guardado
-      .correr(() => {
-        this.errorMsg.set('');
-        return peticion;
-      })
-      .subscribe({
-        next: ({ turno }) => hecho(turno),
-        error: (error) => this.errorMsg.set(mensajeDe(error, textoError)),
-      });
-  }
-
-  /** What is typed for one shift, or for opening one, never carries over to another. */
-  #porTurno<T>(inicial: T): WritableSignal<T> {
-    return linkedSignal({
-      source: () => `${this.sucursalId()} ${this.#turnoId() ?? ''}`,
-      computation: () => inicial,
-    });
+  #cerrado({ diferencia }: TurnoCaja): void {
+    this.#turno.valor.set(null);
+    if (this.#permisos.hasPermiso('caja.diferencia.ver')) {
+      this.aviso.mostrar({ clave: 'CAJA.CLOSE_OK', datos: { diff: textoDiferencia(diferencia) } });
+    } else {
+      this.aviso.mostrar({ clave: 'CAJA.CLOSE_OK_PLAIN' });
+    }
+    if (this.#permisos.hasPermiso('caja.ver')) this.tabActiva.set('historial');
   }
 }

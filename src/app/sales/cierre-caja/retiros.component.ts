@@ -1,5 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
+import { FormField, FormRoot, form, maxLength } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AvisoComponent } from '../../core/ui/aviso.component';
 import { BotonDirective } from '../../core/ui/boton.directive';
@@ -16,6 +17,8 @@ import { ImportePipe } from './importe.pipe';
     BotonDirective,
     DatePipe,
     DineroEntradaComponent,
+    FormField,
+    FormRoot,
     IconoComponent,
     ImportePipe,
     PageHeaderComponent,
@@ -26,4 +29,7 @@ import { ImportePipe } from './importe.pipe';
 })
 export class RetirosComponent {
   protected readonly store = inject(CierreCajaStore);
+  protected readonly forma = form(this.store.datosRetiro, (campos) => maxLength(campos.motivo, 1000), {
+    submission: { action: () => this.store.retirar() },
+  });
 }

@@ -1,5 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
+import { FormField, FormRoot, form, maxLength } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PermisoDirective } from '../../core/permisos/permiso.directive';
 import { AvisoComponent } from '../../core/ui/aviso.component';
@@ -24,6 +25,8 @@ import { RetirosComponent } from './retiros.component';
     CampoComponent,
     DatePipe,
     DineroEntradaComponent,
+    FormField,
+    FormRoot,
     EtiquetaComponent,
     IconoComponent,
     ImportePipe,
@@ -39,6 +42,9 @@ import { RetirosComponent } from './retiros.component';
 export class TurnoAbiertoComponent {
   readonly turno = input.required<TurnoCaja>();
   protected readonly store = inject(CierreCajaStore);
+  protected readonly forma = form(this.store.datosCierre, (campos) => maxLength(campos.notas, 1000), {
+    submission: this.store.cierre,
+  });
   protected readonly cierreSteps = [
     { n: 1, texto: 'Al terminar tu turno, cuenta todo el efectivo físico en la caja.' },
     { n: 2, texto: 'Ingresa el total contado en el campo "Monto de cierre".' },

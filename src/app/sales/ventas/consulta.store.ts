@@ -7,6 +7,7 @@ import { lectura } from '../../core/http/lectura';
 import type { Lectura } from '../../core/http/lectura';
 import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { CatalogosSatService } from '../../core/referencias/catalogos-sat.service';
+import { nombreFormaPago } from '../../core/referencias/catalogos-sat';
 import type { TipoCambio } from '../../core/referencias/tipo-cambio';
 import { TipoCambioService } from '../../core/referencias/tipo-cambio.service';
 import { ClienteService } from '../../customers/data/cliente.service';
@@ -60,7 +61,6 @@ export class ConsultaStore {
 
   /** A SAT payment form as "01 – Efectivo", or its bare key when the catalogue lacks it. */
   formaPagoLabel(clave: string): string {
-    const forma = this.formasPago().find((una) => una.clave === clave);
-    return forma ? `${forma.clave} – ${forma.descripcion}` : clave;
+    return nombreFormaPago(this.formasPago(), clave);
   }
 }

@@ -1,10 +1,8 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
 import { catchError, map, of } from 'rxjs';
 import type { Observable } from 'rxjs';
-import { mensajeDe } from '../../core/http/error';
-import { Intento } from '../../core/http/intento';
+import { Envio } from '../../core/http/envio';
 import { lectura } from '../../core/http/lectura';
-import { Comando } from '../../core/http/comando';
 import { CajaService } from '../data/caja.service';
 import { VentasStore } from './ventas.store';
 
@@ -13,8 +11,6 @@ import { VentasStore } from './ventas.store';
 export class TurnoStore {
   readonly #api = inject(CajaService);
   readonly #ventas = inject(VentasStore);
-  readonly #apertura = new Comando();
-  readonly #intento = new Intento();
 
   /** Asked again each time the form opens: a colleague may have opened or closed the shift meanwhile. */
   readonly #abierto = lectura({
@@ -34,35 +30,19 @@ export class TurnoStore {
     return turno?.es_de_hoy === false ? turno : null;
   });
 
-  readonly formMontoApertura = signal<number | null>(null);
-  readonly abriendoTurno = this.#apertura.ocupado;
-  readonly errorAbrirTurno = signal('');
+  readonly apertura = new Envio({
+    pide: ({ sucursal_id, monto }: { sucursal_id: string; monto: number | null }, clave) =>
+      this.#api.abrirTurno({ sucursal_id, monto_apertura: monto ?? 0 }, clave),
+    hecho: ({ turno }, { sucursal_id }) => {
+      if (this.#ventas.formSucursalId() === sucursal_id) this.#abierto.valor.set(turno);
+      this.#ventas.loadSucursalesConCaja();
+      this.#ventas.showSuccess('CAJA.OPEN_OK');
+    },
+    fallo: 'CAJA.ERROR_OPEN',
+  });
 
   loadTurno(): void {
     this.#abierto.recargar();
-  }
-
-  abrirTurnoInline(): void {
-    const sucursal_id = this.#ventas.formSucursalId();
-    if (!sucursal_id) return;
-    this.errorAbrirTurno.set('');
-    const datos = { sucursal_id, monto_apertura: this.formMontoApertura() ?? 0 };
-    this.#apertura
-      .correr(() => this.#intento.enviar(datos, (clave) => this.#api.abrirTurno(datos, clave)))
-      .subscribe({
-        next: ({ turno }) => {
-          if (this.#ventas.formSucursalId() === sucursal_id) this.#abierto.valor.set(turno);
-          this.formMontoApertura.set(null);
-          this.#ventas.loadSucursalesConCaja();
-          this.#ventas.showSuccess('CAJA.OPEN_OK');
-        },
-        error: (error) => this.errorAbrirTurno.set(mensajeDe(error, 'CAJA.ERROR_OPEN')),
-      });
-  }
-
-  limpiarApertura(): void {
-    this.formMontoApertura.set(null);
-    this.errorAbrirTurno.set('');
   }
 
   /** The open shift against which a cash sale of a branch is confirmed; null when there is none. */

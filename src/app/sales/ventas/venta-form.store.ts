@@ -157,7 +157,7 @@ export class VentaFormStore {
 
   onSucursalChange(sucursalId: string): void {
     this.formSucursalId.set(sucursalId);
-    this.#turno.limpiarApertura();
+    this.#turno.apertura.olvidar();
     this.#ventas.errorMsg.set('');
   }
 
@@ -199,7 +199,7 @@ export class VentaFormStore {
     this.formSucursalId.set('');
     this.formFormaPagoSat.set(this.#formaInicial());
     this.formVentaRapida.set(true);
-    this.#turno.limpiarApertura();
+    this.#turno.apertura.olvidar();
     this.#ventas.successMsg.quitar();
   }
 

@@ -1,77 +1,75 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal, output } from '@angular/core';
+import { FormField, form, maxLength, required, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { mensajeDe } from '../../../core/http/error';
-import { Intento } from '../../../core/http/intento';
-import { Comando } from '../../../core/http/comando';
-import { AvisoComponent } from '../../../core/ui/aviso.component';
-import { BotonDirective } from '../../../core/ui/boton.directive';
+import { Envio } from '../../../core/http/envio';
+import { nombreFormaPago } from '../../../core/referencias/catalogos-sat';
+import type { FormaPagoSat } from '../../../core/referencias/catalogos-sat';
 import { CampoComponent } from '../../../core/ui/campo.component';
-import { DialogoComponent } from '../../../core/ui/dialogo.component';
+import { DialogoFormaComponent } from '../../../core/ui/dialogo-forma.component';
 import { DineroEntradaComponent } from '../../../core/ui/dinero-entrada.component';
 import { DineroPipe, FechaHoraPipe, FechaPipe } from '../../../core/ui/formatos.pipes';
+import { hoyLocal } from '../../../core/ui/formatos';
+import type { Abono, CuentaPorCobrar } from '../../data/cuenta-por-cobrar';
 import { CuentasPorCobrarService } from '../../data/cuentas-por-cobrar.service';
 import { plazoPagoLabel } from '../../data/plazo-pago';
-import { ConsultaStore } from '../consulta.store';
-import { abonoValido } from '../venta-detalle/detalle-reglas';
-import { VentaDetalleStore } from '../venta-detalle/venta-detalle.store';
-import { VentasStore } from '../ventas.store';
-import { montosLegibles } from './montos-legibles';
+import { abonoValido, estaVencida } from '../venta-detalle/detalle-reglas';
 
-/** Takes a payment on what is owed for the open sale. */
+interface Pago {
+  monto: number | null;
+  forma_pago_sat: string;
+  notas: string;
+}
+
+/** Takes a payment on what is owed for a sale. */
 @Component({
   selector: 'app-abono',
   imports: [
-    AvisoComponent,
-    BotonDirective,
     CampoComponent,
-    DialogoComponent,
+    DialogoFormaComponent,
     DineroEntradaComponent,
     DineroPipe,
     FechaHoraPipe,
     FechaPipe,
+    FormField,
     TranslatePipe,
   ],
   templateUrl: './abono.component.html',
 })
 export class AbonoComponent {
+  readonly ventaId = input.required<string>();
+  readonly cuenta = input.required<CuentaPorCobrar>();
+  /** The payments so far. */
+  readonly abonos = input<readonly Abono[]>([]);
+  readonly formasPago = input.required<readonly FormaPagoSat[]>();
+  readonly abonado = output();
+  readonly cerrar = output();
+
   readonly #api = inject(CuentasPorCobrarService);
-  readonly #ventas = inject(VentasStore);
-  readonly #intento = new Intento();
-  protected readonly consulta = inject(ConsultaStore);
-  protected readonly detalle = inject(VentaDetalleStore);
-  protected readonly montosLegibles = montosLegibles;
   protected readonly plazoPagoLabel = plazoPagoLabel;
+  protected readonly vencida = () => estaVencida(this.cuenta(), hoyLocal());
+  protected readonly envio = new Envio({
+    pide: ({ monto, forma_pago_sat, notas }: Pago, clave) => {
+      const abono = { monto: monto!, forma_pago_sat, notas: notas.trim() || undefined };
+      return this.#api.registrarAbono('venta', this.ventaId(), abono, clave);
+    },
+    hecho: () => this.abonado.emit(),
+    fallo: 'VENTAS.ERROR_SAVE',
+  });
+  protected readonly forma = form(
+    linkedSignal<Pago>(() => ({ monto: this.cuenta().saldo_pendiente, forma_pago_sat: '', notas: '' })),
+    (campos) => {
+      validate(campos.monto, ({ value }) =>
+        abonoValido(value(), this.cuenta())
+          ? undefined
+          : { kind: 'monto', message: 'VENTAS.ABONO_MONTO_INVALIDO' },
+      );
+      required(campos.forma_pago_sat, { message: 'VENTAS.ABONO_FORMA_PAGO_REQUERIDA' });
+      maxLength(campos.notas, 1000);
+    },
+    { submission: this.envio },
+  );
 
-  protected readonly monto = signal(this.detalle.cxcVenta()?.saldo_pendiente ?? null);
-  protected readonly envio = new Comando();
-  protected readonly error = signal('');
-
-  protected cerrar(): void {
-    this.detalle.dialogo.set(null);
-    // After a failure nobody here knows whether the payment was registered.
-    if (this.error()) this.detalle.recargar();
-  }
-
-  protected confirmarAbono(forma_pago_sat: string, notas: string): void {
-    const [venta, cuenta, monto] = [this.detalle.venta(), this.detalle.cxcVenta(), this.monto()];
-    if (!venta || !cuenta) return;
-    if (monto === null || !abonoValido(monto, cuenta)) return this.error.set('VENTAS.ABONO_MONTO_INVALIDO');
-    if (!forma_pago_sat) return this.error.set('VENTAS.ABONO_FORMA_PAGO_REQUERIDA');
-    const abono = { monto, forma_pago_sat, notas: notas.trim() || undefined };
-    this.envio
-      .correr(() => {
-        this.error.set('');
-        return this.#intento.enviar(abono, (clave) =>
-          this.#api.registrarAbono('venta', venta.id, abono, clave),
-        );
-      })
-      .subscribe({
-        next: () => {
-          this.detalle.dialogo.set(null);
-          this.detalle.recargar();
-          this.#ventas.showSuccess('VENTAS.ABONO_OK');
-        },
-        error: (error) => this.error.set(mensajeDe(error, 'VENTAS.ERROR_SAVE')),
-      });
+  protected nombreDe(clave: string): string {
+    return nombreFormaPago(this.formasPago(), clave);
   }
 }

@@ -1,92 +1,85 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { FormField, disabled, form, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
-import { mensajeDe } from '../../../core/http/error';
-import { Intento } from '../../../core/http/intento';
+import { Envio } from '../../../core/http/envio';
 import { lectura } from '../../../core/http/lectura';
-import { Comando } from '../../../core/http/comando';
+import type { Sucursal } from '../../../core/sucursal/sucursal';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
 import { BotonDirective } from '../../../core/ui/boton.directive';
 import { CampoComponent } from '../../../core/ui/campo.component';
-import { DialogoComponent } from '../../../core/ui/dialogo.component';
+import { DialogoFormaComponent } from '../../../core/ui/dialogo-forma.component';
 import { DineroEntradaComponent } from '../../../core/ui/dinero-entrada.component';
 import { FechaPipe } from '../../../core/ui/formatos.pipes';
-import { IconoComponent } from '../../../core/ui/icono.component';
 import { CajaService } from '../../data/caja.service';
-import { CajaDialogosStore } from '../caja-dialogos.store';
-import { montosLegibles } from './montos-legibles';
-import { VentasStore } from '../ventas.store';
+import type { TurnoCaja } from '../../data/turno-caja';
 
-/** Opens the cash shift of a branch from the list of sales. */
+interface Apertura {
+  sucursal_id: string;
+  monto: number | null;
+}
+
+/** Opens the cash shift of a branch; one left open there has to be closed first. */
 @Component({
   selector: 'app-abrir-caja',
   imports: [
     AvisoComponent,
     BotonDirective,
     CampoComponent,
-    DialogoComponent,
+    DialogoFormaComponent,
     DineroEntradaComponent,
     FechaPipe,
-    IconoComponent,
+    FormField,
     TranslatePipe,
   ],
   templateUrl: './abrir-caja.component.html',
 })
 export class AbrirCajaComponent {
+  readonly sucursales = input.required<readonly Pick<Sucursal, 'id' | 'nombre'>[]>();
+  /** The branch proposed. */
+  readonly sucursalId = input('');
+  /** Id of the branch. */
+  readonly abierta = output<string>();
+  readonly cerrarTurno = output<TurnoCaja>();
+  readonly cerrar = output();
+
   readonly #api = inject(CajaService);
-  readonly #intento = new Intento();
-  protected readonly montosLegibles = montosLegibles;
-  protected readonly dialogos = inject(CajaDialogosStore);
-  protected readonly sucursales = inject(VentasStore).sucursales;
-  protected readonly sucursalId = this.dialogos.modalAperturaSucursalId;
-
-  protected readonly modalAperturaMonto = signal<number | null>(null);
-  protected readonly apertura = new Comando();
-  protected readonly errorAbrirTurnoModal = signal('');
-  /** The refusal named a shift that is still open. */
-  protected readonly hayTurnoAbierto = signal(false);
-
-  protected readonly turnoAbierto = lectura({
-    de: () => this.sucursalId() || undefined,
-    pide: (id) => this.#api.getTurnoActivo(id).pipe(map((r) => r.turno)),
+  readonly #datos = linkedSignal<Apertura>(() => ({ sucursal_id: this.sucursalId(), monto: null }));
+  readonly #turno = lectura({
+    de: () => this.#datos().sucursal_id || undefined,
+    pide: (id) => this.#api.getTurnoActivo(id).pipe(map(({ turno }) => turno)),
     inicial: null,
   });
-  /** Left open on an earlier day: it has to be closed first. */
-  protected readonly modalAperturaTurnoPendiente = computed(() => {
-    const turno = this.turnoAbierto.valor();
-    return turno?.es_de_hoy === false ? turno : null;
+  /** The refusal named a shift that is still open. */
+  readonly #rechazado = signal(false);
+  protected readonly pendiente = computed(() => {
+    const turno = this.#turno.valor();
+    return turno && (!turno.es_de_hoy || this.#rechazado()) ? turno : null;
   });
 
-  protected elegirSucursal(id: string): void {
-    this.sucursalId.set(id);
-    this.errorAbrirTurnoModal.set('');
-    this.hayTurnoAbierto.set(false);
-  }
+  protected readonly envio = new Envio({
+    pide: ({ sucursal_id, monto }: Apertura, clave) =>
+      this.#api.abrirTurno({ sucursal_id, monto_apertura: monto ?? 0 }, clave),
+    hecho: (_, { sucursal_id }) => this.abierta.emit(sucursal_id),
+    fallo: 'CAJA.ERROR_OPEN',
+    rechazo: (error) => {
+      if (!(error instanceof HttpErrorResponse) || !error.error?.turno_id) return;
+      this.#rechazado.set(true);
+      this.#turno.recargar();
+    },
+  });
+  protected readonly forma = form(
+    this.#datos,
+    (campos) => {
+      required(campos.sucursal_id);
+      disabled(campos.monto, () => !!this.pendiente());
+    },
+    { submission: this.envio },
+  );
 
-  protected confirmarAperturaModal(): void {
-    const sucursal_id = this.sucursalId();
-    if (!sucursal_id || this.modalAperturaTurnoPendiente()) return;
-    this.errorAbrirTurnoModal.set('');
-    this.hayTurnoAbierto.set(false);
-    const datos = { sucursal_id, monto_apertura: this.modalAperturaMonto() ?? 0 };
-    this.apertura
-      .correr(() => this.#intento.enviar(datos, (clave) => this.#api.abrirTurno(datos, clave)))
-      .subscribe({
-        next: () => this.dialogos.abierto(sucursal_id),
-        error: (error) => {
-          this.errorAbrirTurnoModal.set(mensajeDe(error, 'CAJA.ERROR_OPEN'));
-          this.hayTurnoAbierto.set(error instanceof HttpErrorResponse && !!error.error?.turno_id);
-        },
-      });
-  }
-
-  /** The refusal gives only the shift's id; the branch, which has one open shift at most, gives the shift. */
-  protected cerrarTurnoAbierto(): void {
-    this.#api.getTurnoActivo(this.sucursalId()).subscribe({
-      next: ({ turno }) =>
-        turno ? this.dialogos.abrirModalCerrarTurno(turno) : this.elegirSucursal(this.sucursalId()),
-      error: (error) => this.errorAbrirTurnoModal.set(mensajeDe(error, 'CAJA.ERROR_LOAD')),
-    });
+  protected otraSucursal(): void {
+    this.envio.olvidar();
+    this.#rechazado.set(false);
   }
 }

@@ -90,6 +90,23 @@ export class VentaDetalleStore {
     this.#cambiar('facturada', aviso, ({ id, facturada }) => this.#api.marcarFacturada(id, !facturada));
   }
 
+  /** A dialog given up may have sent something whose answer never came. */
+  cerrarDialogo(): void {
+    this.dialogo.set(null);
+    this.recargar();
+  }
+
+  abonada(): void {
+    this.cerrarDialogo();
+    this.#ventas.showSuccess('VENTAS.ABONO_OK');
+  }
+
+  devuelta(venta: VentaConLineas): void {
+    this.dialogo.set(null);
+    this.aplicar(venta);
+    this.#ventas.showSuccess(venta.estado === 'devuelta' ? 'VENTAS.RETURN_OK' : 'VENTAS.RETURN_PARTIAL_OK');
+  }
+
   /** Shows the sale as the server answered it; what is owed may have changed with it. */
   aplicar(venta: VentaConLineas): void {
     this.#vigencia.nueva();

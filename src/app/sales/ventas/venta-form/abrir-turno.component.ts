@@ -1,11 +1,11 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, linkedSignal } from '@angular/core';
+import { FormField, FormRoot, form } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
 import { BotonDirective } from '../../../core/ui/boton.directive';
 import { CampoComponent } from '../../../core/ui/campo.component';
 import { DineroEntradaComponent } from '../../../core/ui/dinero-entrada.component';
 import { IconoComponent } from '../../../core/ui/icono.component';
-import { montosLegibles } from '../dialogs/montos-legibles';
 import { TurnoStore } from '../turno.store';
 import { VentaFormStore } from '../venta-form.store';
 import { focoInicial } from './foco-inicial';
@@ -18,14 +18,15 @@ import { focoInicial } from './foco-inicial';
     BotonDirective,
     CampoComponent,
     DineroEntradaComponent,
+    FormField,
+    FormRoot,
     IconoComponent,
     TranslatePipe,
   ],
   template: `
     <form
-      #formulario
       class="grid w-full max-w-sm gap-4 rounded-lg border border-borde bg-papel p-6 shadow-lg"
-      (submit)="$event.preventDefault(); montosLegibles(formulario) && turno.abrirTurnoInline()"
+      [formRoot]="forma"
     >
       <div class="grid justify-items-center gap-1.5 text-center">
         <span
@@ -39,12 +40,12 @@ import { focoInicial } from './foco-inicial';
         </p>
       </div>
       <app-campo [etiqueta]="'CAJA.OPENING_AMOUNT' | translate">
-        <app-dinero-entrada [(value)]="turno.formMontoApertura" />
+        <app-dinero-entrada [formField]="forma.monto" />
       </app-campo>
-      @if (turno.errorAbrirTurno(); as error) {
-        <app-aviso tono="peligro">{{ error | translate }}</app-aviso>
+      @if (apertura.error(); as error) {
+        <app-aviso tono="peligro">{{ error }}</app-aviso>
       }
-      <button type="submit" appBoton="primario" [ocupado]="turno.abriendoTurno()">
+      <button type="submit" appBoton="primario" [ocupado]="apertura.ocupado()">
         {{ 'CAJA.BTN_OPEN' | translate }}
       </button>
       <p class="text-center text-sm text-tinta-suave">{{ 'VENTAS.OPEN_SHIFT_HINT' | translate }}</p>
@@ -52,9 +53,12 @@ import { focoInicial } from './foco-inicial';
   `,
 })
 export class AbrirTurnoComponent {
-  protected readonly montosLegibles = montosLegibles;
-  protected readonly turno = inject(TurnoStore);
+  protected readonly apertura = inject(TurnoStore).apertura;
   protected readonly form = inject(VentaFormStore);
+  protected readonly forma = form(
+    linkedSignal(() => ({ sucursal_id: this.form.formSucursalId(), monto: null as number | null })),
+    { submission: this.apertura },
+  );
 
   constructor() {
     focoInicial('.entrada');
