@@ -86,7 +86,10 @@ export function listaLocal<T, F extends object = object>(
     /** What a column sorts by; the field named like it when absent. */
     valor?: (fila: T, columna: string) => unknown;
   } = {},
-): Lista<T, F> {
+): Lista<T, F> & {
+  /** The rows of all pages. */
+  readonly todas: Signal<readonly T[]>;
+} {
   const { texto = () => [], pasa = () => true, valor = (fila, id) => fila[id as keyof T] } = opciones;
   const { buscado, ...estado } = pregunta<F>(opciones, () => pasan().length);
 
@@ -107,6 +110,7 @@ export function listaLocal<T, F extends object = object>(
   return {
     ...estado,
     filas,
+    todas: pasan,
     total: computed(() => pasan().length),
     cargando: origen.cargando,
     error: origen.error,
