@@ -9,6 +9,10 @@ export const VISTAS: Partial<Record<MenuOption, () => Promise<Type<unknown>>>> =
     import('../../sales/cierre-caja/cierre-caja.component').then((m) => m.CierreCajaComponent),
   [MenuOption.INVENTARIO]: () =>
     import('../../inventory/inventario/inventario.component').then((m) => m.InventarioComponent),
+  [MenuOption.TRASPASOS]: () =>
+    import('../../inventory/traspasos/traspasos.component').then((m) => m.TraspasosComponent),
+  [MenuOption.PROVEEDORES]: () =>
+    import('../../purchasing/proveedores/proveedores.component').then((m) => m.ProveedoresComponent),
   [MenuOption.CONFIGURACION]: () =>
     import('../../settings/configuracion/configuracion.component').then((m) => m.ConfiguracionComponent),
 };

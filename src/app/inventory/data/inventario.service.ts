@@ -100,10 +100,12 @@ export class InventarioService extends ClienteConSesion {
     productoId: string,
     valores: Valores,
     cambioStock?: number,
+    clave?: string,
   ): Observable<{ producto: ProductoInventario }> {
     return this.http.put<{ producto: ProductoInventario }>(
       ruta`inventario/${inventarioId}/productos/${productoId}`,
       { valores, cambio_stock: cambioStock },
+      conClave(clave),
     );
   }
 
