@@ -6,8 +6,9 @@ import { archivosDe, outputs, sitio } from './construido.ts';
 const RUTAS = 'src/app/core/rutas.ts';
 const ACCESO = 'src/app/auth/login/login.component.ts';
 const TABLERO = 'src/app/core/home/home.component.ts';
-/** Some 30 of them are the library of forms and the shared widgets, which the first screen brings for all. */
-const LIMITE_POR_PANTALLA = 85;
+const LIMITE_POR_PANTALLA = 60;
+/** What so many screens use came with one of the others: forms, lists, dialogs. */
+const COMPARTIDO = 4;
 
 const kB = (archivos: string[]) =>
   archivos.reduce((suma, archivo) => suma + statSync(join(sitio, `${archivo}.br`)).size, 0) / 1000;
@@ -29,12 +30,16 @@ comprobar(
   tablero.filter((archivo) => !acceso.includes(archivo)),
   80,
 );
-for (const { entryPoint } of Object.values(outputs)) {
-  if (!entryPoint?.startsWith('src/app/') || !entryPoint.endsWith('.component.ts')) continue;
-  const propios = archivosDe(entryPoint).filter(
-    (archivo) => !acceso.includes(archivo) && !tablero.includes(archivo),
-  );
-  comprobar(entryPoint, propios, LIMITE_POR_PANTALLA);
+const pantallas = Object.values(outputs)
+  .map(({ entryPoint }) => entryPoint ?? '')
+  .filter((entrada) => entrada.startsWith('src/app/') && entrada.endsWith('.component.ts'))
+  .map((entrada) => ({ entrada, archivos: archivosDe(entrada) }));
+const usos = new Map<string, number>();
+for (const archivo of pantallas.flatMap(({ archivos }) => archivos))
+  usos.set(archivo, (usos.get(archivo) ?? 0) + 1);
+for (const { entrada, archivos } of pantallas) {
+  const propios = archivos.filter((archivo) => usos.get(archivo)! < COMPARTIDO);
+  comprobar(entrada, propios, LIMITE_POR_PANTALLA);
 }
 
 if (faltas.length > 0) {

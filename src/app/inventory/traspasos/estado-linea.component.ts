@@ -31,7 +31,9 @@ const TRASPASOS: Partial<Record<EstadoTraspaso, [clave: string, tono: Tono]>> = 
 })
 export class EstadoLineaComponent {
   readonly estado = input.required<EstadoLineaTraspaso>();
-  protected readonly vista = computed(() => LINEAS[this.estado()] ?? (['TRASPASOS.STATE_PENDING', 'neutro'] as const));
+  protected readonly vista = computed(
+    () => LINEAS[this.estado()] ?? (['TRASPASOS.STATE_PENDING', 'neutro'] as const),
+  );
 }
 
 @Component({

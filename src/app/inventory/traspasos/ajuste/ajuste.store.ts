@@ -24,14 +24,12 @@ export class AjusteStore {
     porPagina: PAGE_SIZE_AJUSTE,
     de: this.#abierto,
     pide: ({ busqueda, pagina, porPagina }, { id, todos }) =>
-      this.#api
-        .getProductosAjuste(id, { q: busqueda, page: pagina + 1, pageSize: porPagina, todos })
-        .pipe(
-          map(({ productos = [], total = 0, modo = 'reporte', criterio }) => {
-            this.informe.set({ modo, criterio });
-            return { filas: productos, total };
-          }),
-        ),
+      this.#api.getProductosAjuste(id, { q: busqueda, page: pagina + 1, pageSize: porPagina, todos }).pipe(
+        map(({ productos = [], total = 0, modo = 'reporte', criterio }) => {
+          this.informe.set({ modo, criterio });
+          return { filas: productos, total };
+        }),
+      ),
   });
 
   readonly #cambios = linkedSignal<unknown, ReadonlyMap<string, number | null>>({

@@ -21,7 +21,9 @@ import { CambioStockComponent } from './cambio-stock.component';
       [columnas]="columnas"
       [vacio]="vacio()"
     >
-      <ng-template appCelda="stock" [de]="store.lista.filas()" let-fila>{{ store.stockDe(fila) }}</ng-template>
+      <ng-template appCelda="stock" [de]="store.lista.filas()" let-fila>{{
+        store.stockDe(fila)
+      }}</ng-template>
       <ng-template appCelda="cambio" [de]="store.lista.filas()" let-fila>
         <app-cambio-stock [fila]="fila" />
       </ng-template>

@@ -8,7 +8,12 @@ import { lectura } from '../../../core/http/lectura';
 import { ReporteNavService } from '../../../core/menu/reporte-nav.service';
 import { listaLocal } from '../../../core/ui/lista';
 import { InventarioService } from '../../data/inventario.service';
-import type { AccionResolverLinea, LineaTraspaso, NuevoTraspaso, TraspasoConLineas } from '../../data/traspaso';
+import type {
+  AccionResolverLinea,
+  LineaTraspaso,
+  NuevoTraspaso,
+  TraspasoConLineas,
+} from '../../data/traspaso';
 import { TraspasosService } from '../../data/traspasos.service';
 import { cantidadValida, lineaBorrador, resumenLineas } from '../traspaso-reglas';
 import type { LineaBorradorTraspaso } from '../traspaso-reglas';
