@@ -1,3 +1,4 @@
+import { CODIGO_POSTAL_PATTERN, RFC_PATTERN } from '../../src/app/core/empresa/campos-empresa.ts';
 import type { Empresa } from '../../src/app/core/empresa/empresa.ts';
 import { Rechazo } from '../http/rechazo.ts';
 import { esCorreo } from '../texto.ts';
@@ -6,8 +7,8 @@ const tiene = (forma: RegExp) => (valor: string) => forma.test(valor);
 
 const REGLAS: [keyof Empresa, (valor: string) => boolean, string][] = [
   ['nombre', tiene(/\S/), 'Escribe el nombre de la empresa.'],
-  ['rfc', tiene(/^[A-ZÑ&]{3,4}\d{6}[A-Z0-9]{3}$/), 'El RFC no es válido.'],
-  ['codigo_postal', tiene(/^\d{5}$/), 'El código postal debe tener 5 dígitos.'],
+  ['rfc', tiene(RFC_PATTERN), 'El RFC no es válido.'],
+  ['codigo_postal', tiene(CODIGO_POSTAL_PATTERN), 'El código postal debe tener 5 dígitos.'],
   ['correo_facturacion', esCorreo, 'El correo de facturación no es válido.'],
 ];
 

@@ -50,7 +50,7 @@ import { SubidasService } from './subidas.service';
     <div class="min-w-0 grow">
       <app-elegir-archivos
         [acepta]="{ imagen: maximo() }"
-        [texto]="(value() ? 'APP.ARCHIVO.CAMBIAR_IMAGEN' : 'APP.ARCHIVO.ELEGIR_IMAGEN') | translate"
+        [texto]="(value() ? textoCambiar() : textoElegir()) | translate"
         [disabled]="disabled()"
         [ocupado]="subiendo()"
         (elegidos)="subir($event[0])"
@@ -73,6 +73,9 @@ export class ImagenEntradaComponent implements FormValueControl<string> {
   readonly carpeta = input('inventario/productos');
   /** In MB. */
   readonly maximo = input(5);
+  /** Keys of the button's texts. */
+  readonly textoElegir = input('APP.ARCHIVO.ELEGIR_IMAGEN');
+  readonly textoCambiar = input('APP.ARCHIVO.CAMBIAR_IMAGEN');
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly touch = output();
 

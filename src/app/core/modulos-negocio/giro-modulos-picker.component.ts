@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, booleanAttribute, computed, inject, input, output, signal } from '@angular/core';
 import type { OnInit } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Giro } from '../empresa/empresa';
@@ -8,6 +8,7 @@ import { CargandoComponent } from '../ui/cargando.component';
 import { IconoComponent } from '../ui/icono.component';
 import {
   alternarModulo,
+  mismos,
   moduloLabelKey,
   modulosDe,
   modulosDisponibles,
@@ -41,6 +42,8 @@ export class GiroModulosPickerComponent implements OnInit {
   readonly modulosIniciales = input<readonly string[]>();
   readonly giroIdInicial = input<string | null>();
   readonly textoBoton = input('Continuar');
+  /** It stands in a card among others, where its button is one of several. */
+  readonly enSeccion = input(false, { transform: booleanAttribute });
   readonly confirmado = output<SeleccionModulos>();
 
   readonly #empresas = inject(EmpresaService);
@@ -49,6 +52,11 @@ export class GiroModulosPickerComponent implements OnInit {
   protected readonly giros = signal<Giro[]>([]);
   protected readonly seleccion = signal<Eleccion | null>(null);
   protected readonly modulosResueltos = computed(() => modulosDe(this.seleccion()));
+  /** The choice differs from the one it began with. */
+  readonly cambiada = computed(() => {
+    const [seleccion, iniciales] = [this.seleccion(), this.modulosIniciales()];
+    return seleccion !== null && !(iniciales && mismos(iniciales, modulosDe(seleccion)));
+  });
   protected readonly modulosDisponibles = modulosDisponibles;
   protected readonly moduloLabelKey = moduloLabelKey;
 

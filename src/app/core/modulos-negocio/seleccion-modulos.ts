@@ -60,5 +60,5 @@ export function preseleccion(
   return { modo: 'personalizado', modulos };
 }
 
-const mismos = (unos: readonly string[], otros: readonly string[]): boolean =>
+export const mismos = (unos: readonly string[], otros: readonly string[]): boolean =>
   unos.length === otros.length && unos.every((id) => otros.includes(id));

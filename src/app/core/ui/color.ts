@@ -1,14 +1,21 @@
-/** Colours are "#rrggbb" texts in either case; results are lower case and can be fed back in. */
+/** Colours are "#rrggbb" or "#rgb" texts in either case; results are "#rrggbb" in lower case. */
 
 /** The page's ink, `--color-tinta`. */
 export const TINTA = '#22262f';
 
 type Rgb = [number, number, number];
 
-/** A company may have stored anything: what is no colour counts as the brand's blue. */
+/** The colour that a text stands for, or null: a company may have stored anything. */
+export function colorDe(texto: string | null | undefined): string | null {
+  const cifras = /^#([0-9a-f]{3}|[0-9a-f]{6})$/i.exec(texto?.trim() ?? '')?.[1].toLowerCase();
+  if (!cifras) return null;
+  return `#${cifras.length === 3 ? cifras.replace(/./g, '$&$&') : cifras}`;
+}
+
+/** What is no colour counts as the brand's blue. */
 const leer = (color: string): Rgb => {
-  const cifras = /^#([0-9a-f]{6})$/i.exec(color.trim())?.[1] ?? '4482c9';
-  return [0, 2, 4].map((i) => parseInt(cifras.slice(i, i + 2), 16)) as Rgb;
+  const hex = colorDe(color) ?? '#4482c9';
+  return [1, 3, 5].map((i) => parseInt(hex.slice(i, i + 2), 16)) as Rgb;
 };
 
 const escribir = (canales: readonly number[]): string =>

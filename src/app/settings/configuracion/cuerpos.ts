@@ -5,4 +5,7 @@ import type { TabConfiguracion } from '../../core/menu/config-nav.service';
 export const CUERPOS: Partial<Record<TabConfiguracion, () => Promise<Type<unknown>>>> = {
   usuarios: () => import('../usuarios/gestion-usuarios.component').then((m) => m.GestionUsuariosComponent),
   permisos: () => import('../permisos/permisos.component').then((m) => m.PermisosComponent),
+  empresa: () => import('../empresa/empresa-config.component').then((m) => m.EmpresaConfigComponent),
+  personalizacion: () =>
+    import('../personalizacion/personalizacion-config.component').then((m) => m.PersonalizacionConfigComponent),
 };
