@@ -46,6 +46,8 @@ import { SubidasService } from './subidas.service';
           </button>
         }
       </span>
+    } @else if (icono(); as nombre) {
+      <span class="sin-imagen"><app-icono [nombre]="nombre" /></span>
     }
     <div class="min-w-0 grow">
       <app-elegir-archivos
@@ -73,6 +75,8 @@ export class ImagenEntradaComponent implements FormValueControl<string> {
   readonly carpeta = input('inventario/productos');
   /** In MB. */
   readonly maximo = input(5);
+  /** Stands in the picture's place while there is none. */
+  readonly icono = input('');
   /** Keys of the button's texts. */
   readonly textoElegir = input('APP.ARCHIVO.ELEGIR_IMAGEN');
   readonly textoCambiar = input('APP.ARCHIVO.CAMBIAR_IMAGEN');

@@ -46,6 +46,8 @@ export class FechaPickerComponent implements FormValueControl<string> {
   readonly min = input<string>();
   /** The first day that can be chosen, for a field of a form: there `min` belongs to the form. */
   readonly desde = input<string>();
+  /** There is always a date: it can be changed, not taken away. */
+  readonly siempre = input(false, { transform: booleanAttribute });
   /** Names the field where no `app-campo` stands around it. */
   readonly etiqueta = input('');
   readonly touch = output();
@@ -105,7 +107,7 @@ export class FechaPickerComponent implements FormValueControl<string> {
   }
 
   protected limpiar(): void {
-    this.#poner('');
+    if (!this.siempre()) this.#poner('');
   }
 
   protected nombreDe(fecha: Date): string {

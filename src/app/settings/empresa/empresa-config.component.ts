@@ -44,7 +44,7 @@ import { SinLeerComponent } from '../configuracion/sin-leer.component';
     TranslatePipe,
   ],
   templateUrl: './empresa-config.component.html',
-  host: { class: 'grid gap-6' },
+  host: { class: 'grid grid-cols-1 gap-6' },
 })
 export class EmpresaConfigComponent {
   readonly #api = inject(EmpresaService);

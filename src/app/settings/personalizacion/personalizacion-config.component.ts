@@ -34,7 +34,7 @@ import { ColorEntradaComponent } from './color-entrada.component';
     TranslatePipe,
   ],
   templateUrl: './personalizacion-config.component.html',
-  host: { class: 'grid gap-6' },
+  host: { class: 'grid grid-cols-1 gap-6' },
 })
 export class PersonalizacionConfigComponent {
   readonly #archivos = inject(ArchivosService);

@@ -1,0 +1,83 @@
+import { Component, booleanAttribute, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PermisoDirective } from '../../core/permisos/permiso.directive';
+import type { Sucursal } from '../../core/sucursal/sucursal';
+import { BotonDirective } from '../../core/ui/boton.directive';
+import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
+import { IconoComponent } from '../../core/ui/icono.component';
+import { iniciales, zonaCorta } from './nombres';
+
+/** One branch: what it is, where it is, and what can be done with it. */
+@Component({
+  selector: 'li[app-sucursal-tarjeta]',
+  imports: [BotonDirective, EtiquetaComponent, IconoComponent, PermisoDirective, TranslatePipe],
+  host: {
+    class:
+      'relative flex flex-col gap-3 rounded-lg border border-borde bg-papel p-4 shadow-sm has-[.abre:hover]:border-borde-fuerte',
+  },
+  template: `
+    <div class="flex items-start gap-3">
+      <span
+        class="grid size-11 shrink-0 place-items-center rounded-md text-sm font-bold"
+        aria-hidden="true"
+        [class]="
+          sucursal().activo ? 'bg-primario-suave text-primario-fuerte' : 'bg-fondo text-tinta-suave'
+        "
+      >
+        {{ siglas() }}
+      </span>
+      <div class="min-w-0 grow">
+        <h2 class="font-semibold break-words">{{ sucursal().nombre }}</h2>
+        <p class="truncate text-nota text-tinta-suave">{{ sucursal().moneda }} · {{ zona() }}</p>
+      </div>
+      <app-etiqueta [tono]="sucursal().activo ? 'exito' : 'neutro'">
+        {{ 'CONFIGURACION.SUCURSALES.' + (sucursal().activo ? 'ACTIVE' : 'INACTIVE') | translate }}
+      </app-etiqueta>
+    </div>
+    <p class="flex grow items-start gap-1.5 text-sm text-tinta-suave">
+      <app-icono class="mt-0.5 shrink-0" nombre="place" />
+      <span class="line-clamp-2">
+        {{ sucursal().direccion || ('CONFIGURACION.SUCURSALES.NO_ADDRESS' | translate) }}
+      </span>
+    </p>
+    <div class="-mx-2 -mb-2 flex flex-wrap gap-1 empty:hidden">
+      <!-- The whole card answers for it. -->
+      <button
+        *appPermiso="'suc.editar'"
+        type="button"
+        appBoton="texto"
+        class="abre static! after:absolute after:inset-0 after:rounded-lg"
+        [attr.aria-label]="('CONFIGURACION.SUCURSALES.EDIT_BUTTON' | translate) + ' ' + sucursal().nombre"
+        (click)="editar.emit()"
+      >
+        <app-icono nombre="edit" />
+        {{ 'CONFIGURACION.SUCURSALES.EDIT_BUTTON' | translate }}
+      </button>
+      <button
+        *appPermiso="'suc.activar'"
+        type="button"
+        appBoton="texto"
+        class="z-1"
+        [style.--letra]="sucursal().activo ? 'var(--color-peligro)' : 'var(--color-exito)'"
+        [attr.aria-label]="(accion() | translate) + ' ' + sucursal().nombre"
+        [disabled]="ocupada()"
+        (click)="alternar.emit()"
+      >
+        <app-icono [nombre]="sucursal().activo ? 'pause' : 'play_arrow'" />
+        {{ accion() | translate }}
+      </button>
+    </div>
+  `,
+})
+export class SucursalTarjetaComponent {
+  readonly sucursal = input.required<Sucursal>();
+  readonly ocupada = input(false, { transform: booleanAttribute });
+  readonly editar = output();
+  readonly alternar = output();
+
+  protected readonly siglas = computed(() => iniciales(this.sucursal().nombre));
+  protected readonly zona = computed(() => zonaCorta(this.sucursal().timezone));
+  protected readonly accion = computed(
+    () => `CONFIGURACION.SUCURSALES.${this.sucursal().activo ? 'DEACTIVATE' : 'ACTIVATE'}`,
+  );
+}
