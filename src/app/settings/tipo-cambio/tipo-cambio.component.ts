@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, Injector, afterNextRender, computed, inject, signal } from '@angular/core';
 import { FormField, FormRoot, form, min, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
@@ -58,6 +58,7 @@ export class TipoCambioComponent {
   readonly #catalogos = inject(CatalogosService);
   readonly #sucursales = inject(SucursalContextService);
   readonly #textos = inject(TranslateService);
+  readonly #injector = inject(Injector);
 
   readonly selectedDate = signal(hoy());
   protected readonly isToday = computed(() => this.selectedDate() === hoy());
@@ -76,6 +77,7 @@ export class TipoCambioComponent {
     { id: 'moneda_orig', titulo: this.#texto('COL_FROM') },
     { id: 'moneda_dest', titulo: this.#texto('COL_TO') },
     { id: 'tasa', titulo: this.#texto('COL_RATE'), flexible: true },
+    { id: 'acciones', titulo: '', alineacion: 'fin' },
   ];
   protected readonly vacio = computed(() => ({
     icono: 'currency_exchange',
@@ -149,6 +151,7 @@ export class TipoCambioComponent {
     this.forma().reset({ moneda_orig, moneda_dest, tasa });
     this.editTarget.set(editada);
     this.showForm.set(true);
+    afterNextRender(() => this.forma.tasa().focusBoundControl(), { injector: this.#injector });
   }
 
   #texto(clave: string): string {
