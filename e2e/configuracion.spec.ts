@@ -39,7 +39,10 @@ test('a company changes its modules and folios: the menu and the next sale follo
   await page.getByRole('button', { name: 'Ventas', exact: true }).last().click();
   await expect(proyectos).toHaveCount(0);
   await page.getByRole('button', { name: 'Nueva venta' }).click();
-  await page.getByRole('button', { name: /Mazo de hule 16 oz/ }).first().click();
+  await page
+    .getByRole('button', { name: /Mazo de hule 16 oz/ })
+    .first()
+    .click();
   await page.getByLabel('Paga con').fill('200');
   await Promise.all([
     page.getByText(/Venta MOSTRADOR-\d+ registrada y pagada/).waitFor(),

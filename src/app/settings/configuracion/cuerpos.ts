@@ -7,7 +7,9 @@ export const CUERPOS: Partial<Record<TabConfiguracion, () => Promise<Type<unknow
   permisos: () => import('../permisos/permisos.component').then((m) => m.PermisosComponent),
   empresa: () => import('../empresa/empresa-config.component').then((m) => m.EmpresaConfigComponent),
   personalizacion: () =>
-    import('../personalizacion/personalizacion-config.component').then((m) => m.PersonalizacionConfigComponent),
+    import('../personalizacion/personalizacion-config.component').then(
+      (m) => m.PersonalizacionConfigComponent,
+    ),
   sucursales: () =>
     import('../sucursales/sucursales-config.component').then((m) => m.SucursalesConfigComponent),
   'tipo-cambio': () => import('../tipo-cambio/tipo-cambio.component').then((m) => m.TipoCambioComponent),

@@ -21,7 +21,7 @@ import { NumeroEntradaComponent } from '../../core/ui/numero-entrada.component';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
 import { edicionEmpresa } from '../configuracion/edicion-empresa';
 import { GuardarComponent } from '../configuracion/guardar.component';
-import { SeccionComponent } from '../configuracion/seccion.component';
+import { SeccionConfigComponent } from '../configuracion/seccion-config.component';
 import { SinLeerComponent } from '../configuracion/sin-leer.component';
 
 /** The company's data, its business modules, and the way to its opening hours. */
@@ -39,7 +39,7 @@ import { SinLeerComponent } from '../configuracion/sin-leer.component';
     NumeroEntradaComponent,
     PageHeaderComponent,
     PermisoDirective,
-    SeccionComponent,
+    SeccionConfigComponent,
     SinLeerComponent,
     TranslatePipe,
   ],

@@ -12,7 +12,7 @@ import { colorDe } from '../../core/ui/color';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
 import { edicionEmpresa } from '../configuracion/edicion-empresa';
 import { GuardarComponent } from '../configuracion/guardar.component';
-import { SeccionComponent } from '../configuracion/seccion.component';
+import { SeccionConfigComponent } from '../configuracion/seccion-config.component';
 import { SinLeerComponent } from '../configuracion/sin-leer.component';
 import { ColorEntradaComponent } from './color-entrada.component';
 
@@ -29,7 +29,7 @@ import { ColorEntradaComponent } from './color-entrada.component';
     ImagenEntradaComponent,
     PageHeaderComponent,
     PermisoDirective,
-    SeccionComponent,
+    SeccionConfigComponent,
     SinLeerComponent,
     TranslatePipe,
   ],

@@ -5,27 +5,29 @@ import type { Sucursal } from '../../core/sucursal/sucursal';
 import { BotonDirective } from '../../core/ui/boton.directive';
 import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
 import { IconoComponent } from '../../core/ui/icono.component';
-import { iniciales, zonaCorta } from './nombres';
+import { InicialesComponent } from '../../core/ui/iniciales.component';
 
 /** One branch: what it is, where it is, and what can be done with it. */
 @Component({
   selector: 'li[app-sucursal-tarjeta]',
-  imports: [BotonDirective, EtiquetaComponent, IconoComponent, PermisoDirective, TranslatePipe],
+  imports: [
+    BotonDirective,
+    EtiquetaComponent,
+    IconoComponent,
+    InicialesComponent,
+    PermisoDirective,
+    TranslatePipe,
+  ],
   host: {
     class:
       'relative flex flex-col gap-3 rounded-lg border border-borde bg-papel p-4 shadow-sm has-[.abre:hover]:border-borde-fuerte',
   },
   template: `
     <div class="flex items-start gap-3">
-      <span
-        class="grid size-11 shrink-0 place-items-center rounded-md text-sm font-bold"
-        aria-hidden="true"
-        [class]="
-          sucursal().activo ? 'bg-primario-suave text-primario-fuerte' : 'bg-fondo text-tinta-suave'
-        "
-      >
-        {{ siglas() }}
-      </span>
+      <app-iniciales
+        [nombre]="sucursal().nombre"
+        [class]="sucursal().activo ? 'size-11' : 'size-11 bg-fondo text-tinta-suave'"
+      />
       <div class="min-w-0 grow">
         <h2 class="font-semibold break-words">{{ sucursal().nombre }}</h2>
         <p class="truncate text-nota text-tinta-suave">{{ sucursal().moneda }} · {{ zona() }}</p>
@@ -75,8 +77,8 @@ export class SucursalTarjetaComponent {
   readonly editar = output();
   readonly alternar = output();
 
-  protected readonly siglas = computed(() => iniciales(this.sucursal().nombre));
-  protected readonly zona = computed(() => zonaCorta(this.sucursal().timezone));
+  /** The zone's place: "Mexico_City". */
+  protected readonly zona = computed(() => this.sucursal().timezone?.replace(/^[^/]*\//, '') ?? '');
   protected readonly accion = computed(
     () => `CONFIGURACION.SUCURSALES.${this.sucursal().activo ? 'DEACTIVATE' : 'ACTIVATE'}`,
   );

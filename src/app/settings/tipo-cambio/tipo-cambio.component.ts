@@ -127,8 +127,7 @@ export class TipoCambioComponent {
     pide: ({ id }: TipoCambio) => this.#api.deleteTasa(id),
     fallo: `${TEXTOS}DELETE_ERROR`,
     alerta: true,
-    hecho: (_respuesta, { id }) =>
-      this.tasas.valor.update((tasas) => tasas.filter((tasa) => tasa.id !== id)),
+    hecho: (_respuesta, { id }) => this.tasas.valor.update((tasas) => tasas.filter((tasa) => tasa.id !== id)),
   });
 
   openNew(): void {

@@ -4,11 +4,11 @@ import { Component, input } from '@angular/core';
  * One subject of a settings tab: what it is about at the left, its card at the right, and below the card's content the
  * buttons marked `pie`.
  *
- *     <app-seccion titulo="Módulos" texto="Elige qué módulos usa tu negocio"> … <app-guardar pie [envio]="guardar" /></app-seccion>
+ *     <app-seccion-config titulo="Módulos" texto="Elige qué módulos usa tu negocio"> … <app-guardar pie [envio]="guardar" /></app-seccion-config>
  */
 @Component({
-  selector: 'app-seccion',
-  styleUrl: './seccion.component.css',
+  selector: 'app-seccion-config',
+  styleUrl: './seccion-config.component.css',
   host: { class: 'grid gap-x-8 gap-y-3 @ancho:grid-cols-[minmax(0,1fr)_minmax(0,3.2fr)]' },
   template: `
     <header>
@@ -23,7 +23,7 @@ import { Component, input } from '@angular/core';
     </div>
   `,
 })
-export class SeccionComponent {
+export class SeccionConfigComponent {
   readonly titulo = input.required<string>();
   readonly texto = input('');
 }
