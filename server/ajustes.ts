@@ -9,6 +9,8 @@ export interface Ajustes {
   sitio: string;
   /** The account behind the sign-in page's demonstration button; none hides the button. */
   demo: { usuario: string; password: string } | null;
+  /** How many MB of files one company may keep. */
+  espacioMB: number;
   /** What stored secrets are encrypted with; without it the data folder keeps a key of its own. */
   llave?: string;
 }
@@ -20,6 +22,7 @@ export function leerAjustes(env: NodeJS.ProcessEnv = process.env): Ajustes {
     puerto,
     datos: env['TALVEX_DATOS'] ?? join(import.meta.dirname, '..', 'datos'),
     sitio: env['TALVEX_SITIO'] ?? `http://localhost:${puerto}`,
+    espacioMB: Number(env['TALVEX_ESPACIO_MB'] ?? 2048),
     demo: usuario && password ? { usuario, password } : null,
     ...(llave && { llave }),
   };

@@ -2,11 +2,13 @@ import fastify from 'fastify';
 import type { FastifyError, FastifyInstance } from 'fastify';
 import { servirArchivos } from './archivos/archivos.publicos.ts';
 import { exigirSesion } from './auth/guardia.ts';
+import { comprimirRespuestas } from './http/comprimir.ts';
 import { responderError } from './http/errores.ts';
 import type { Rechazo } from './http/rechazo.ts';
 import type { Piezas } from './http/recurso.ts';
-import { protegerRespuestas } from './http/sitio.ts';
+import { exigirSitio, protegerRespuestas } from './http/sitio.ts';
 import { cambiarUnaVez } from './http/una-vez.ts';
+import { validadores } from './http/validar.ts';
 import { rutas } from './rutas.ts';
 
 /** The whole REST server; production, development and the tests use this same one. */
@@ -16,11 +18,14 @@ export function buildApp(piezas: Piezas): FastifyInstance {
     // It listens on loopback only: behind a proxy on this machine, the caller's address is the one the proxy names.
     trustProxy: 'loopback',
     ajv: { customOptions: { removeAdditional: false } },
+    schemaController: { compilersFactory: { buildValidator: validadores() } },
   });
   app.decorate('db', piezas.db).decorate('buzon', piezas.buzon).decorate('ajustes', piezas.ajustes);
 
   app.setErrorHandler<FastifyError | Rechazo>(responderError);
+  exigirSitio(app);
   protegerRespuestas(app);
+  comprimirRespuestas(app);
   servirArchivos(app);
 
   app.register(

@@ -13,7 +13,14 @@ import { sucursales } from './sucursal/sucursal.datos.ts';
 export function servidorDePrueba(cambios: Partial<Ajustes> = {}) {
   const db = abrirBase(':memory:');
   const buzon = crearBuzon(null);
-  const ajustes = { puerto: 0, datos: ':memory:', sitio: 'http://localhost', demo: null, ...cambios };
+  const ajustes = {
+    puerto: 0,
+    datos: ':memory:',
+    sitio: 'http://localhost',
+    espacioMB: 100,
+    demo: null,
+    ...cambios,
+  };
   const app = buildApp({ db, buzon, ajustes });
 
   for (const id of ['e1', 'e2']) {

@@ -13,7 +13,8 @@ export interface ArchivoGuardado extends Registro {
   creado: string;
 }
 
-export const archivos = (db: DatabaseSync) => new Coleccion<ArchivoGuardado>(db, 'archivos', ['carpeta']);
+export const archivos = (db: DatabaseSync) =>
+  new Coleccion<ArchivoGuardado>(db, 'archivos', ['carpeta', 'bytes']);
 
 /** Where uploads lie, or null when all data stay in memory and there is no place for files. */
 export const carpetaDeArchivos = ({ datos }: Ajustes): string | null =>

@@ -15,8 +15,8 @@ after(() => rmSync(datos, { recursive: true }));
 
 const PNG = Buffer.concat([Buffer.from('89504e470d0a1a0a', 'hex'), Buffer.alloc(40)]);
 
-function servidor() {
-  const prueba = servidorDePrueba({ datos });
+function servidor(espacioMB = 100) {
+  const prueba = servidorDePrueba({ datos, espacioMB });
   const sube = async (
     contenido: Buffer,
     nombre = 'foto.png',
@@ -75,8 +75,25 @@ test('an SVG is served where no script of it can run; other files and sizes are 
 
   const antes = readdirSync(join(datos, 'archivos'));
   assert.equal((await sube(Buffer.from('<html><script>alert(1)</script>'))).statusCode, 400);
+  assert.equal((await sube(Buffer.from('<!---->'.repeat(580) + 'x'))).statusCode, 400);
   assert.equal((await sube(Buffer.concat([PNG, Buffer.alloc(11 * 1024 * 1024)]))).statusCode, 413);
   assert.deepEqual(readdirSync(join(datos, 'archivos')), antes);
+});
+
+test('a company keeps so much and no more, none before it is registered; half a form is refused', async () => {
+  const { app, duena, entra, sube } = servidor(1);
+  const grande = Buffer.concat([PNG, Buffer.alloc(600 * 1024)]);
+  const juntas = await Promise.all([sube(grande), sube(grande)]);
+  assert.deepEqual(juntas.map(({ statusCode }) => statusCode).sort(), [200, 413]);
+  const nueva = entra({ id: 'nueva', empresa_id: 'sin-registrar' });
+  assert.equal((await sube(PNG, 'a.png', nueva)).statusCode, 403);
+  const mitad = await app.inject({
+    method: 'POST',
+    url: '/pos_server/archivos/upload',
+    headers: { authorization: `Bearer ${duena}`, 'content-type': 'multipart/form-data; boundary=x' },
+    payload: '--x\r\nContent-Disposition: form-data; name="archivo"; filename="a.png"\r\n\r\nabc',
+  });
+  assert.equal(mitad.statusCode, 400);
 });
 
 test('pictures come from public addresses only', async () => {

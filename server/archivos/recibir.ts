@@ -2,7 +2,10 @@ import { randomBytes } from 'node:crypto';
 import { mkdirSync, rmSync } from 'node:fs';
 import { open, rename, stat } from 'node:fs/promises';
 import { join } from 'node:path';
+import type { DatabaseSync } from 'node:sqlite';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { Ajustes } from '../ajustes.ts';
+import { empresas } from '../empresa/empresa.datos.ts';
 import { Rechazo } from '../http/rechazo.ts';
 import { archivos, carpetaDeArchivos } from './archivos.datos.ts';
 import type { ArchivoGuardado } from './archivos.datos.ts';
@@ -31,19 +34,29 @@ async function inicioDe(ruta: string): Promise<Buffer> {
   }
 }
 
+function exigirEspacio(db: DatabaseSync, { espacioMB }: Ajustes, empresa_id: string, bytes: number): void {
+  if (archivos(db).sumar(empresa_id, 'bytes') + bytes > espacioMB * MB)
+    throw new Rechazo(413, `Tu empresa ya ocupa sus ${espacioMB} MB de archivos. Borra los que no uses.`);
+}
+
 /** Takes the form's "archivo"; the resource must have registered the multipart plugin. */
 export async function recibirArchivo(
-  { ajustes }: FastifyInstance,
+  { db, ajustes }: FastifyInstance,
   request: FastifyRequest,
   maximoMB: number,
 ): Promise<Subida> {
+  const { empresa_id } = request.usuario;
+  if (!empresas(db).porId(empresa_id)) throw new Rechazo(403, 'Registra tu empresa antes de subir archivos.');
+  exigirEspacio(db, ajustes, empresa_id, 0);
   if (!carpetaDeArchivos(ajustes)) throw new Rechazo(501, 'El servidor no tiene dónde guardar archivos.');
   if (!request.isMultipart()) throw new Rechazo(400, 'Falta el archivo.');
   const tmpdir = join(ajustes.datos, 'subidas');
   mkdirSync(tmpdir, { recursive: true });
   const { files, values } = await request.saveRequestFiles({ tmpdir }).catch((error: Error) => {
-    const grande = (error as { statusCode?: number }).statusCode === 413;
-    throw grande ? new Rechazo(413, `El archivo es demasiado grande (máximo ${maximoMB} MB).`) : error;
+    const { statusCode, code } = error as { statusCode?: number; code?: string };
+    if (statusCode === 413) throw new Rechazo(413, `El archivo es demasiado grande (máximo ${maximoMB} MB).`);
+    // The disk's errors have codes, a form that ends halfway has none.
+    throw statusCode || code ? error : new Rechazo(400, 'El archivo llegó incompleto. Súbelo de nuevo.');
   });
   const subido = files.find((file) => file.fieldname === 'archivo');
   if (!subido) throw new Rechazo(400, 'Falta el archivo.');
@@ -53,7 +66,10 @@ export async function recibirArchivo(
     nombre: subido.filename,
     bytes: (await stat(subido.filepath)).size,
     reconocido: tipoDe(await inicioDe(subido.filepath)),
-    campo: (nombre) => String(campos[nombre]?.value ?? ''),
+    campo: (nombre) => {
+      const valor = campos[nombre]?.value;
+      return typeof valor === 'string' ? valor : '';
+    },
   };
 }
 
@@ -66,9 +82,17 @@ export async function archivar(
   carpeta: string,
 ): Promise<ArchivoGuardado> {
   const key = `${randomBytes(16).toString('base64url')}.${extension}`;
-  await rename(ruta, join(carpetaDeArchivos(ajustes)!, key));
   const creado = new Date().toISOString();
-  return archivos(db).guardar({ id: key, empresa_id, carpeta, tipo, bytes, creado });
+  // Noted before the file is moved: of two that arrive together, the second counts the first.
+  exigirEspacio(db, ajustes, empresa_id, bytes);
+  const archivo = archivos(db).guardar({ id: key, empresa_id, carpeta, tipo, bytes, creado });
+  try {
+    await rename(ruta, join(carpetaDeArchivos(ajustes)!, key));
+  } catch (error) {
+    archivos(db).borrar(empresa_id, key);
+    throw error;
+  }
+  return archivo;
 }
 
 export function desechar({ db, ajustes }: FastifyInstance, empresa_id: string, key: string): void {

@@ -3,7 +3,25 @@ export interface TipoArchivo {
   extension: string;
 }
 
-const SVG = /^\uFEFF?\s*(<\?xml[^>]*>\s*)?(<!--[^]*?-->\s*)*(<!doctype svg[^>]*>\s*)?<svg[\s>]/i;
+/** What may stand before a drawing's first element. */
+const PROLOGO = [
+  ['<?xml', '>'],
+  ['<!--', '-->'],
+  ['<!doctype svg', '>'],
+] as const;
+
+/** Reads forward only: a pattern that could go back over nested comments would take minutes. */
+function esSvg(texto: string): boolean {
+  const minusculas = texto.toLowerCase();
+  for (let i = 0; ;) {
+    while (/[\s\uFEFF]/.test(minusculas.charAt(i))) i++;
+    const parte = PROLOGO.find(([inicio]) => minusculas.startsWith(inicio, i));
+    if (!parte) return /^<svg[\s>]/.test(minusculas.slice(i, i + 5));
+    const fin = minusculas.indexOf(parte[1], i + parte[0].length);
+    if (fin < 0) return false;
+    i = fin + parte[1].length;
+  }
+}
 
 const FIRMAS: [RegExp, string, string][] = [
   [/^\x89PNG\r\n\x1A\n/, 'image/png', 'png'],
@@ -22,5 +40,5 @@ export function tipoDe(inicio: Buffer): TipoArchivo | null {
   const bytes = inicio.toString('latin1', 0, 32);
   const firma = FIRMAS.find(([forma]) => forma.test(bytes));
   if (firma) return { tipo: firma[1], extension: firma[2] };
-  return SVG.test(inicio.toString('utf8', 0, 4096)) ? { tipo: 'image/svg+xml', extension: 'svg' } : null;
+  return esSvg(inicio.toString('utf8', 0, 4096)) ? { tipo: 'image/svg+xml', extension: 'svg' } : null;
 }

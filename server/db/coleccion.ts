@@ -101,6 +101,12 @@ export class Coleccion<T extends Registro> {
     return Number(fila?.['n'] ?? 0);
   }
 
+  /** The sum of an indexed field over the company's records. */
+  sumar(empresaId: string, campo: string): number {
+    const suma = `SELECT total(${this.#columna(campo)}) AS suma FROM ${this.#tabla} WHERE empresa_id = ?`;
+    return Number(this.#preparar(suma).get(empresaId)?.['suma']);
+  }
+
   /** Inserts or replaces the whole document. */
   guardar(registro: T): T {
     this.#preparar(

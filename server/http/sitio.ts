@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyReply } from 'fastify';
+import { Rechazo } from './rechazo.ts';
 
 /** Outside hosts that pages load from; a new one belongs in this list and nowhere else. */
 const HOSTS = { fuentes: [], imagenes: [] } as const;
@@ -27,6 +28,19 @@ const politica = (nonce: string) =>
     "require-trusted-types-for 'script'",
     'trusted-types angular angular#bundler talvex#pdf',
   ].join('; ');
+
+/**
+ * Answers only to its own name: a stranger's page whose name is made to lead to this machine would be taken for ours,
+ * and read what ours may.
+ */
+export function exigirSitio(app: FastifyInstance): void {
+  const propios = new Set([new URL(app.ajustes.sitio).hostname, 'localhost', '127.0.0.1', '[::1]']);
+  app.addHook('onRequest', async ({ headers }) => {
+    // Not `request.host`, which a forwarded header may set.
+    if (!propios.has(URL.parse(`http://${headers.host}`)?.hostname ?? ''))
+      throw new Rechazo(421, 'Este servidor no atiende ese sitio.');
+  });
+}
 
 /** Headers that every answer carries, whoever serves the application. */
 export function protegerRespuestas(app: FastifyInstance): void {
@@ -79,7 +93,12 @@ export function servirSitio(app: FastifyInstance, carpeta: string): void {
   });
   app.get('/', (_request, reply) => responderPagina(reply));
   app.setNotFoundHandler((request, reply) => {
-    const esPagina = request.method === 'GET' && (request.headers.accept ?? '').includes('text/html');
+    // Crawlers and link previews accept anything; a missing script or picture is no page.
+    const acepta = request.headers.accept ?? '*/*';
+    const esArchivo = /\.\w+$/.test(request.url.split('?')[0]!);
+    const esPagina =
+      ['GET', 'HEAD'].includes(request.method) &&
+      (acepta.includes('text/html') || (acepta.includes('*/*') && !esArchivo));
     return esPagina ? responderPagina(reply) : reply.code(404).send({ message: 'No existe esa dirección' });
   });
 }

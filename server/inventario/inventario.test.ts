@@ -25,8 +25,10 @@ test('creates an inventory with products and follows their stock', async () => {
   const ruta = `inventario/${inventario.id}/productos`;
   const { producto } = (await pide('POST', ruta, { valores: martillo })).json();
   const cambia = (valores: object) => pide('PUT', `${ruta}/${producto.id}`, { valores });
-  for (const valores of [{ Stock: -1 }, { Stock: 2.5 }, { Stock: 'x' }, { Categoría: [] }])
+  for (const valores of [{ Stock: -1 }, { Stock: 2.5 }, { Stock: 'x' }, { Stock: true }, { Categoría: [] }])
     assert.equal((await cambia(valores)).statusCode, 400, JSON.stringify(valores));
+  for (const nombre of [{ a: 1 }, true, ['Mazo', {}], 'x'.repeat(10_001)])
+    assert.equal((await cambia({ 'Nombre del producto': nombre })).statusCode, 400);
   const { valores } = (await cambia({ Stock: 3 })).json().producto;
   assert.deepEqual([valores.Stock, valores['Precio de venta'], valores.SKU], [3, 50, null]);
   // An adjustment of two by someone who saw eight: one is left.

@@ -20,15 +20,35 @@ const vacio = (valor: unknown) =>
   (typeof valor === 'string' && !valor.trim()) ||
   (Array.isArray(valor) && !valor.some(Boolean));
 
+const LARGO_TEXTO = 10_000;
+const NUMERO_MAYOR = 1e12;
+
 function revisarValor({ nombre, tipo }: CampoInventario, valor: unknown): unknown {
   if (vacio(valor)) return null;
+  const exigir = (cumple: boolean, queEs: string) => {
+    if (!cumple) throw new Rechazo(400, `"${nombre}" debe ser ${queEs}.`);
+  };
   if (tipo === 'numero' || tipo === 'moneda') {
-    const numero = Number(valor);
-    if (!Number.isFinite(numero)) throw new Rechazo(400, `"${nombre}" debe ser un número.`);
+    const numero = typeof valor === 'string' ? Number(valor) : valor;
+    exigir(typeof numero === 'number' && Math.abs(numero) <= NUMERO_MAYOR, 'un número');
     return numero;
   }
-  if (tipo === 'fecha' && !esDia(String(valor))) throw new Rechazo(400, `"${nombre}" debe ser una fecha.`);
-  return valor;
+  if (tipo === 'booleano') {
+    exigir(typeof valor === 'boolean', 'Sí o No');
+    return valor;
+  }
+  if (tipo === 'fecha') {
+    exigir(typeof valor === 'string' && esDia(valor), 'una fecha');
+    return valor;
+  }
+  // A product's categories are a list.
+  const textos = Array.isArray(valor) ? (valor as unknown[]) : [valor];
+  exigir(
+    textos.every((uno) => typeof uno === 'string' || typeof uno === 'number'),
+    'un texto',
+  );
+  if (textos.join('').length > LARGO_TEXTO) throw new Rechazo(400, `"${nombre}" es demasiado largo.`);
+  return Array.isArray(valor) ? textos.map(String) : String(valor);
 }
 
 /**
