@@ -91,6 +91,7 @@ export class LoginComponent implements OnInit {
     if (errorGoogle) {
       this.#alertas.setMessageAlert(
         ERRORES_GOOGLE[errorGoogle] ?? 'No se pudo iniciar sesión con Google. Intenta de nuevo.',
+        'falla',
       );
     }
     if (errorGoogle || demo) void this.#router.navigate(['/login'], { replaceUrl: true });
@@ -110,7 +111,7 @@ export class LoginComponent implements OnInit {
         this.#cortina.hide();
         const motivo = ERRORES_LOGIN[estadoDe(error)] ?? 'ALERTS.AUTH.LOGIN_SERVER_ERROR';
         if (estadoDe(error) === 401) this.rechazo.set(motivo);
-        this.#alertas.setMessageAlert(this.#textos.instant(motivo) as string);
+        this.#alertas.setMessageAlert(this.#textos.instant(motivo) as string, 'falla');
       },
     });
   }

@@ -72,7 +72,7 @@ export class BranchRegisterComponent {
 
   protected saveBranch(): void {
     if (!revisar(this.branchGroup())) {
-      this.#alertas.setMessageAlert('Revisa los campos obligatorios de la sucursal.');
+      this.#alertas.setMessageAlert('Revisa los campos obligatorios de la sucursal.', 'falla');
       return;
     }
     const datos = nuevaSucursal(
@@ -86,7 +86,7 @@ export class BranchRegisterComponent {
       .subscribe({
         next: () => this.#estado.goTo('modulos_negocio'),
         error: (error: unknown) =>
-          this.#alertas.setMessageAlert(`No se pudo guardar la sucursal. ${causaDe(error)}`),
+          this.#alertas.setMessageAlert(`No se pudo guardar la sucursal. ${causaDe(error)}`, 'falla'),
       });
   }
 }

@@ -57,7 +57,7 @@ export class BusinessRegisterComponent {
 
   protected saveBusiness(): void {
     if (!revisar(this.businessGroup())) {
-      this.#alertas.setMessageAlert('Revisa los campos obligatorios de la empresa.');
+      this.#alertas.setMessageAlert('Revisa los campos obligatorios de la empresa.', 'falla');
       return;
     }
     const datos = this.businessGroup().value();
@@ -76,6 +76,7 @@ export class BusinessRegisterComponent {
             estadoDe(error) === 409
               ? 'El RFC o correo ya está registrado.'
               : `No se pudo guardar la empresa. ${causaDe(error)}`,
+            'falla',
           ),
       });
   }

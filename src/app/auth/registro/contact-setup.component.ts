@@ -93,6 +93,7 @@ export class ContactSetupComponent {
             estadoDe(error) === 409
               ? 'El correo o teléfono ya está en uso. Usa otros datos.'
               : 'No se pudieron guardar los datos. Intenta de nuevo.',
+            'falla',
           ),
       });
   }

@@ -56,7 +56,7 @@ export class ModulosNegocioStepComponent {
       .pipe(takeUntilDestroyed(this.#vida))
       .subscribe({
         error: (error: unknown) =>
-          this.#alertas.setMessageAlert(`No se pudieron guardar los módulos. ${causaDe(error)}`),
+          this.#alertas.setMessageAlert(`No se pudieron guardar los módulos. ${causaDe(error)}`, 'falla'),
       });
   }
 }

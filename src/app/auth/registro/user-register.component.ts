@@ -104,7 +104,7 @@ export class UserRegisterComponent {
     revisar(this.registerGroup());
     const falta = this.#falta();
     if (falta) {
-      this.#alertas.setMessageAlert(falta);
+      this.#alertas.setMessageAlert(falta, 'falla');
       return;
     }
     const { nombre_usuario, correo, password, telefono, zona_horaria } = this.registerGroup().value();
@@ -149,7 +149,7 @@ export class UserRegisterComponent {
   }
 
   #avisa(texto: string): Observable<never> {
-    this.#alertas.setMessageAlert(texto);
+    this.#alertas.setMessageAlert(texto, 'falla');
     return EMPTY;
   }
 }

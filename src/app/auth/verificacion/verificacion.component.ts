@@ -114,7 +114,7 @@ export class VerificacionComponent {
         },
         error: (error: unknown) => {
           this.message_error.update((anterior) => ERRORES_DE_ENVIO[estadoDe(error)] ?? anterior);
-          this.#alertas.setMessageAlert('No se pudo reenviar el código.');
+          this.#alertas.setMessageAlert('No se pudo reenviar el código.', 'falla');
         },
       });
   }
@@ -123,7 +123,7 @@ export class VerificacionComponent {
     if (this.isLoading()) return;
     if (this.codeControl().invalid()) {
       this.codeControl().markAsTouched();
-      this.#alertas.setMessageAlert('Ingresa el código de verificación (4-6 dígitos).');
+      this.#alertas.setMessageAlert('Ingresa el código de verificación (4-6 dígitos).', 'falla');
       return;
     }
     const contacto = this.canal().contacto();
@@ -175,6 +175,7 @@ export class VerificacionComponent {
             estadoDe(error) === 409
               ? 'Ese valor ya está en uso. Usa otro.'
               : 'No se pudo guardar. Intenta de nuevo.',
+            'falla',
           ),
       });
   }
@@ -207,6 +208,7 @@ export class VerificacionComponent {
       estado === 400
         ? 'Código incorrecto o expirado. Inténtalo de nuevo.'
         : `Error al verificar el código. ${causaDe(error)}`,
+      'falla',
     );
   }
 

@@ -1,4 +1,5 @@
-import { Component, DestroyRef, inject, signal } from '@angular/core';
+import type { ElementRef } from '@angular/core';
+import { Component, DestroyRef, afterRenderEffect, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ImpersonacionService } from '../sesion/impersonacion.service';
 import { IconoComponent } from '../ui/icono.component';
@@ -14,7 +15,13 @@ const DURACION = 5000;
   host: { role: 'status', 'aria-live': 'polite' },
   template: `
     @if (texto(); as texto) {
-      <div class="toast" [class.sobre-barra]="impersonacion.empresa()">
+      <div
+        #toast
+        class="toast"
+        [class.sobre-barra]="impersonacion.empresa()"
+        [class.falla]="falla()"
+        [class.arriba]="tapa()"
+      >
         <span class="punto"></span>
         <p>{{ texto }}</p>
         <img src="/assets/prioridad.png" alt="" width="20" height="20" />
@@ -28,10 +35,17 @@ const DURACION = 5000;
 export class AlertaComponent {
   protected readonly impersonacion = inject(ImpersonacionService);
   protected readonly texto = signal('');
+  protected readonly falla = inject(AlertService).falla;
+  protected readonly tapa = signal(false);
+  private readonly toast = viewChild<ElementRef<HTMLElement>>('toast');
   #cierre: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
     siempreAlcanzable();
+    afterRenderEffect(() => {
+      const toast = this.toast()?.nativeElement;
+      if (toast) this.#mirar(toast);
+    });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#cierre));
     inject(AlertService)
       .getMessageAlert.pipe(takeUntilDestroyed())
@@ -42,8 +56,22 @@ export class AlertaComponent {
       });
   }
 
+  /** Looked at from its lower place, where it is drawn first. */
+  #mirar(toast: HTMLElement): void {
+    const suyo = toast.getBoundingClientRect();
+    const botones = document.querySelectorAll('form button, footer button, [type=submit]');
+    this.tapa.set(
+      [...botones].some((boton) => {
+        const otro = boton.getBoundingClientRect();
+        const alLado = otro.right < suyo.left || otro.left > suyo.right || !otro.width;
+        return !alLado && otro.bottom > suyo.top && otro.top < suyo.bottom;
+      }),
+    );
+  }
+
   protected cerrar(): void {
     clearTimeout(this.#cierre);
     this.texto.set('');
+    this.tapa.set(false);
   }
 }

@@ -8,7 +8,10 @@ export class AperturaFallidaComponent {
   readonly cerrar = output();
 
   constructor() {
-    inject(AlertService).setMessageAlert(inject(TranslateService).instant('APP.UI.ERROR_APERTURA') as string);
+    inject(AlertService).setMessageAlert(
+      inject(TranslateService).instant('APP.UI.ERROR_APERTURA') as string,
+      'falla',
+    );
     afterNextRender(() => this.cerrar.emit());
   }
 }

@@ -44,6 +44,6 @@ export class CabeceraComponent {
   }
 
   #avisa(clave: string): void {
-    this.#alerta.setMessageAlert(this.#textos.instant(clave) as string);
+    this.#alerta.setMessageAlert(this.#textos.instant(clave) as string, 'falla');
   }
 }

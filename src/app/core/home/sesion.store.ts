@@ -115,7 +115,7 @@ export class SesionStore {
   }
 
   #avisa(clave: string): void {
-    this.#alerta.setMessageAlert(this.#textos.instant(clave) as string);
+    this.#alerta.setMessageAlert(this.#textos.instant(clave) as string, 'falla');
   }
 
   /** An answer that arrives after the dashboard was left belongs to nobody. */

@@ -98,7 +98,8 @@ export class Envio<D, R = unknown> implements FormSubmitOptions<unknown, D> {
     const porDefecto = typeof fallo === 'string' ? fallo : fallo(datos);
     const message = this.#texto(negativas?.[estadoDe(error)] ?? mensajeDe(error, porDefecto));
     // Whoever has left believes that all went well; the end of the session has its own notice.
-    if (alerta || (this.#abandonado && estadoDe(error) !== 401)) this.#alertas.setMessageAlert(message);
+    if (alerta || (this.#abandonado && estadoDe(error) !== 401))
+      this.#alertas.setMessageAlert(message, 'falla');
     if (this.#abandonado) return;
     rechazo?.(error, datos);
     const campo = forma && campoDe(error, forma);

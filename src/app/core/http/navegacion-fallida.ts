@@ -15,5 +15,5 @@ export async function navegacionFallida({ error, url }: NavigationError): Promis
   if (await (hayPantalla && abrirPaginaNueva(url))) return;
   // The router has taken the address back; a reload by hand must ask for the same page.
   if (!hayPantalla) history.replaceState(null, '', url);
-  alertas.setMessageAlert(textos.instant('APP.UI.ERROR_APERTURA') as string);
+  alertas.setMessageAlert(textos.instant('APP.UI.ERROR_APERTURA') as string, 'falla');
 }

@@ -12,10 +12,10 @@ import { IconoComponent } from './icono.component';
   },
   template: `
     @if (exito(); as clave) {
-      <p class="aviso bg-exito"><app-icono nombre="check_circle" />{{ clave | translate: datos() }}</p>
+      <p class="aviso"><app-icono nombre="check_circle" />{{ clave | translate: datos() }}</p>
     }
     @if (bloqueo(); as clave) {
-      <p class="aviso bg-peligro"><app-icono nombre="block" />{{ clave | translate }}</p>
+      <p class="aviso falla"><app-icono nombre="block" />{{ clave | translate }}</p>
     }
   `,
   styles: `
@@ -23,12 +23,22 @@ import { IconoComponent } from './icono.component';
       display: flex;
       align-items: center;
       gap: 0.5rem;
-      padding: 0.75rem 1rem;
+      padding: 0.5rem 0.875rem;
       border-radius: var(--radius-md);
       box-shadow: var(--shadow-lg);
+      background: var(--color-tinta);
       color: white;
       font-size: 0.875rem;
       font-weight: 500;
+    }
+    .aviso app-icono {
+      color: color-mix(in oklab, var(--color-exito), white 45%);
+    }
+    .falla {
+      background: var(--color-peligro);
+    }
+    .falla app-icono {
+      color: white;
     }
   `,
 })

@@ -150,7 +150,8 @@ export class CobroStore {
     this.#form.saving.set(false);
     const mensaje = mensajeDe(error, '');
     const texto = textoNegativa(mensaje);
-    if (this.#destroyRef.destroyed) return this.#alerta.setMessageAlert(this.#traduce.instant(texto));
+    if (this.#destroyRef.destroyed)
+      return this.#alerta.setMessageAlert(this.#traduce.instant(texto), 'falla');
     this.#ventas.mostrar('form');
     this.#ventas.errorMsg.set(texto);
     if (estadoDe(error) === 0) this.aclaracion.set('VENTAS.TRY_AGAIN');
@@ -171,7 +172,7 @@ export class CobroStore {
     this.#form.saving.set(false);
     if (this.#destroyRef.destroyed) {
       const texto: string = this.#traduce.instant('VENTAS.UNFINISHED', { folio: venta.folio });
-      return this.#alerta.setMessageAlert(texto);
+      return this.#alerta.setMessageAlert(texto, 'falla');
     }
     this.#ventas.errorMsg.set('VENTAS.ERROR_SAVE');
     this.#ventas.ventaDetalle.set(venta);

@@ -117,7 +117,7 @@ export class VentasStore {
       error: (error) => {
         if (!vigente()) return;
         this.abriendoVenta.set(null);
-        this.#alerta.setMessageAlert(mensajeDe(error, this.#textos.instant('VENTAS.ERROR_OPEN')));
+        this.#alerta.setMessageAlert(mensajeDe(error, this.#textos.instant('VENTAS.ERROR_OPEN')), 'falla');
       },
     });
   }

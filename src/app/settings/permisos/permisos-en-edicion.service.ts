@@ -79,7 +79,10 @@ export class PermisosEnEdicionService {
       catchError((error: unknown) => {
         // The end of the session has its own notice.
         if (estadoDe(error) !== 401)
-          this.#alertas.setMessageAlert(mensajeDe(error, this.#texto('CONFIGURACION.EDITOR.ERROR_GUARDAR')));
+          this.#alertas.setMessageAlert(
+            mensajeDe(error, this.#texto('CONFIGURACION.EDITOR.ERROR_GUARDAR')),
+            'falla',
+          );
         return EMPTY;
       }),
       finalize(() => saving.set(false)),

@@ -95,7 +95,7 @@ export class ProductosStore {
       const conMotivo = (error as { error?: { code?: string; message?: string } }).error;
       if (estadoDe(error) === 403) this.#avisar('ERROR_NO_PERMISSION_DELETE_PRODUCT');
       else if (conMotivo?.code === 'PRODUCTO_CON_PENDIENTES' && conMotivo.message)
-        this.#alerta.setMessageAlert(conMotivo.message);
+        this.#alerta.setMessageAlert(conMotivo.message, 'falla');
       else this.#avisar('ERROR_DELETE_PRODUCT');
     },
   });
@@ -167,6 +167,7 @@ export class ProductosStore {
   #avisar(clave: string, datos?: object): void {
     this.#alerta.setMessageAlert(
       this.#textos.instant(`INVENTARIO.${clave}`, datos as Record<string, unknown>) as string,
+      clave.startsWith('ERROR') ? 'falla' : 'nota',
     );
   }
 }

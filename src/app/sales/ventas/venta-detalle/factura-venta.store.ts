@@ -71,7 +71,7 @@ export class FacturaVentaStore {
       .correr(() => pide(factura).pipe(conPaciencia()))
       .subscribe({
         next: (respuesta) => hecho(respuesta, factura),
-        error: (error) => this.#alerta.setMessageAlert(mensajeDe(error, textoError)),
+        error: (error) => this.#alerta.setMessageAlert(mensajeDe(error, textoError), 'falla'),
       });
   }
 }
