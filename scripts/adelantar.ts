@@ -8,8 +8,8 @@ import { archivosDe, sitio } from './construido.ts';
  * Tells the built host page what its first screen is made of, so that it can ask for it along with the application
  * itself: on a slow line each file that names the next costs a round trip, and so does every handful of small ones.
  */
-const pantalla = (fuente: string) =>
-  archivosDe('src/app/core/rutas.ts', fuente).map((archivo) => `/${archivo}`);
+const pantalla = (...fuentes: string[]) => archivosDe(...fuentes).map((archivo) => `/${archivo}`);
+const RUTAS = 'src/app/core/rutas.ts';
 
 /** All texts of a language in one file, named after its content so that browsers keep it. */
 function textosDe(lang: string): string {
@@ -25,8 +25,11 @@ function textosDe(lang: string): string {
 
 const adelanto = {
   pantallas: {
-    login: pantalla('src/app/auth/login/login.component.ts'),
-    dashboard: pantalla('src/app/core/home/home.component.ts'),
+    login: pantalla(RUTAS, 'src/app/auth/login/login.component.ts'),
+    dashboard: pantalla(RUTAS, 'src/app/core/home/home.component.ts'),
+    // Named like the views, for the one that the dashboard opens on.
+    inicio: pantalla('src/app/core/inicio/inicio.component.ts'),
+    ventas: pantalla('src/app/sales/ventas/ventas.component.ts'),
   },
   textos: { es: textosDe('es'), en: textosDe('en') },
 };

@@ -1,5 +1,5 @@
 import { chromium } from '@playwright/test';
-import type { CDPSession, Page } from '@playwright/test';
+import type { CDPSession, Locator, Page } from '@playwright/test';
 import incluido from '@sparticuz/chromium';
 import { Anfitrion, PASSWORD, Servidor, puertoLibre } from '../e2e/talvex.ts';
 
@@ -39,6 +39,18 @@ async function contar(cdp: CDPSession): Promise<() => Descarga> {
     return hasta;
   };
 }
+
+/** Where the page keeps what its observers saw. */
+interface Vigilada {
+  visto: { salto: number; bloqueo: number };
+}
+
+const LINEA_LENTA = {
+  offline: false,
+  latency: 150,
+  downloadThroughput: 200_000,
+  uploadThroughput: 94_000,
+};
 
 const kB = (bytes: number) => `${(bytes / 1000).toFixed(1)} kB`;
 const fila = (nombre: string, valor: string) => console.log(`${nombre.padEnd(58)} ${valor}`);
@@ -97,30 +109,90 @@ fila(
 );
 fila(
   'Sign-in usable at 1.6 Mbit/s and 150 ms (limit 2 s)',
-  await espera((sesion) =>
-    sesion.send('Network.emulateNetworkConditions', {
-      offline: false,
-      latency: 150,
-      downloadThroughput: 200_000,
-      uploadThroughput: 94_000,
-    }),
-  ),
+  await espera((sesion) => sesion.send('Network.emulateNetworkConditions', LINEA_LENTA)),
 );
 
-await pagina.getByLabel('Usuario').fill('mariana');
-await pagina.getByLabel('Contraseña', { exact: true }).fill(PASSWORD);
-await pagina.getByRole('button', { name: 'Iniciar sesión' }).click();
+async function entrar(pagina: Page): Promise<void> {
+  await pagina.getByLabel('Usuario').fill('mariana');
+  await pagina.getByLabel('Contraseña', { exact: true }).fill(PASSWORD);
+  await pagina.getByRole('button', { name: 'Iniciar sesión' }).click();
+}
+
+await entrar(pagina);
 await pagina.waitForURL('**/dashboard');
 await pagina.waitForLoadState('networkidle');
-fila('Dashboard adds (limit 80 kB)', kB(descarga().codigo));
+fila('Dashboard adds, the point of sale included', kB(descarga().codigo));
 
 const entradas = pagina.locator('app-menu [data-tour-target]:not([data-tour-target=configuracion])');
 for (const vista of await entradas.all()) {
   await vista.click();
   await pagina.waitForTimeout(1500);
   const { codigo } = descarga();
-  if (codigo > 2000) fila(`${await vista.getAttribute('data-tour-target')} adds (limit 60 kB)`, kB(codigo));
+  if (codigo > 2000) fila(`${await vista.getAttribute('data-tour-target')} adds (limit 85 kB)`, kB(codigo));
 }
+
+/** What a cashier does and waits for on a slow line and machine, and how much the page jumps and freezes meanwhile. */
+async function hastaLaPrimeraVenta(): Promise<void> {
+  const { pagina, cdp } = await nuevaPagina();
+  await pagina.addInitScript(() => {
+    const visto = { salto: 0, bloqueo: 0 };
+    Object.assign(globalThis, { visto });
+    new PerformanceObserver((lista) => {
+      for (const { value, hadRecentInput } of lista.getEntries() as (PerformanceEntry & {
+        value: number;
+        hadRecentInput: boolean;
+      })[]) {
+        if (!hadRecentInput) visto.salto += value;
+      }
+    }).observe({ type: 'layout-shift', buffered: true });
+    new PerformanceObserver((lista) => {
+      for (const { duration } of lista.getEntries()) visto.bloqueo = Math.max(visto.bloqueo, duration);
+    }).observe({ type: 'longtask', buffered: true });
+  });
+  await cdp.send('Network.enable');
+  await cdp.send('Network.emulateNetworkConditions', LINEA_LENTA);
+  await cdp.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await pagina.goto(`${servidor.sitio}/login`);
+  const boton = (name: string | RegExp) => pagina.getByRole('button', { name });
+
+  const pasos: [nombre: string, hace: () => Promise<unknown>, listo: Locator][] = [
+    ['Sign in', () => entrar(pagina), pagina.locator('app-inicio h2').first()],
+    [
+      'Open the sales',
+      () => pagina.locator('app-menu [data-tour-target=ventas]').click(),
+      pagina.locator('tbody tr').first(),
+    ],
+    ['Begin a sale', () => boton('Nueva venta').first().click(), boton(/Mazo de hule 16 oz/).first()],
+    [
+      'Add a product',
+      () =>
+        boton(/Mazo de hule 16 oz/)
+          .first()
+          .click(),
+      boton('Quitar uno').first(),
+    ],
+    ['Collect it', () => boton('Cobrar y continuar').click(), pagina.getByText(/registrada y pagada/)],
+  ];
+  console.log('\nUntil the first sale, on a slow line and machine');
+  for (const [nombre, hace, listo] of pasos) {
+    await pagina.evaluate(() =>
+      Object.assign((globalThis as unknown as Vigilada).visto, { salto: 0, bloqueo: 0 }),
+    );
+    const inicio = performance.now();
+    await hace();
+    await listo.waitFor();
+    const segundos = ((performance.now() - inicio) / 1000).toFixed(2);
+    // What comes in after the first rows may still push them.
+    await pagina.waitForTimeout(2500);
+    const { salto, bloqueo } = await pagina.evaluate(() => (globalThis as unknown as Vigilada).visto);
+    fila(
+      `  ${nombre}`,
+      `${segundos} s   layout shift ${salto.toFixed(3)}   longest block ${bloqueo.toFixed(0)} ms`,
+    );
+  }
+  await pagina.context().close();
+}
+await hastaLaPrimeraVenta();
 
 await navegador.close();
 await servidor.retira();

@@ -12,7 +12,7 @@ import { nombreDeCaptura, puedeCapturar, tomarCaptura } from './captura';
   selector: 'app-home-cabecera',
   imports: [BotonDirective, IconoComponent, TranslatePipe],
   templateUrl: './cabecera.component.html',
-  host: { class: 'block shrink-0 border-b border-borde bg-papel' },
+  host: { class: 'block h-16 shrink-0 border-b border-borde bg-papel' },
 })
 export class CabeceraComponent {
   readonly #alerta = inject(AlertService);

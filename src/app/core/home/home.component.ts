@@ -1,4 +1,5 @@
 import {
+  ApplicationRef,
   Component,
   computed,
   effect,
@@ -15,6 +16,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { OnboardingTourService } from '../../auth/data/onboarding-tour.service';
 import { OnboardingTourComponent } from '../../auth/onboarding-tour/onboarding-tour.component';
 import { VerificacionPendienteBannerComponent } from '../../auth/verificacion-pendiente/verificacion-pendiente-banner.component';
+import { adelantar } from '../http/adelantar';
 import { MenuOption } from '../menu/menu-option';
 import { MenuComponent } from '../menu/menu.component';
 import { MobileMasSheetComponent } from '../menu/mobile-mas-sheet.component';
@@ -122,6 +124,10 @@ export class HomeComponent {
       this.sesion.tutorialPedido.set(false);
     });
     vestirPagina();
+    // What a cashier opens next comes while nothing else is waited for.
+    void inject(ApplicationRef)
+      .whenStable()
+      .then(() => adelantar('ventas'));
   }
 
   /** The PDF editor works in a tab of its own and leads back to its document through the address. */

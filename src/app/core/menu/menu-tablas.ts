@@ -59,11 +59,11 @@ export const MENU_CATEGORIAS: readonly CategoriaMenu[] = [
   { id: 'ventas', icon: 'storefront', labelKey: 'MENU.GROUP_SALES', color: '#2f6db5' },
   { id: 'compras', icon: 'shopping_bag', labelKey: 'MENU.GROUP_PURCHASES', color: '#b4540a' },
   { id: 'inventario', icon: 'warehouse', labelKey: 'MENU.GROUP_INVENTORY', color: '#047857' },
-  { id: 'clientes', icon: 'groups', labelKey: 'MENU.GROUP_CLIENTS_PROJECTS', color: '#0e7490' },
+  { id: 'clientes', icon: 'groups', labelKey: 'MENU.GROUP_CLIENTS_PROJECTS', color: '#a3277c' },
   { id: 'analisis', icon: 'insights', labelKey: 'MENU.GROUP_ANALYTICS', color: '#6d28d9' },
 ];
 
-/** The order is the order on screen, inside each group and among the ungrouped entries. */
+/** The order is the order on screen, inside each group and among the ungrouped entries. One hue for each group. */
 export const MENU_FUNCIONES: readonly ItemMenu[] = [
   { option: MenuOption.INICIO, icon: 'home', labelKey: 'MENU.HOME', color: '#3f5f8a', bg: '#e4ecf6' },
   {
@@ -83,8 +83,8 @@ export const MENU_FUNCIONES: readonly ItemMenu[] = [
     categoria: 'ventas',
     moduloNegocio: 'cotizaciones',
     permisos: PERMISOS.cotizaciones,
-    color: '#6d28d9',
-    bg: '#f1e9fd',
+    color: '#2f6db5',
+    bg: '#dceefa',
   },
   {
     option: MenuOption.CIERRE_CAJA,
@@ -93,8 +93,8 @@ export const MENU_FUNCIONES: readonly ItemMenu[] = [
     categoria: 'ventas',
     moduloNegocio: 'caja',
     permisos: PERMISOS.caja,
-    color: '#b45309',
-    bg: '#fef3c7',
+    color: '#2f6db5',
+    bg: '#dceefa',
   },
   {
     option: MenuOption.FACTURACION,
@@ -102,8 +102,8 @@ export const MENU_FUNCIONES: readonly ItemMenu[] = [
     labelKey: 'MENU.INVOICING',
     categoria: 'ventas',
     permisos: PERMISOS.facturacion,
-    color: '#c22525',
-    bg: '#fee2e2',
+    color: '#2f6db5',
+    bg: '#dceefa',
   },
   {
     option: MenuOption.ORDEN_COMPRA,
@@ -112,7 +112,7 @@ export const MENU_FUNCIONES: readonly ItemMenu[] = [
     categoria: 'compras',
     moduloNegocio: 'ordenes_compra',
     permisos: PERMISOS.ordenesCompra,
-    color: '#c2410c',
+    color: '#b4540a',
     bg: '#ffedd5',
   },
   {
@@ -122,8 +122,8 @@ export const MENU_FUNCIONES: readonly ItemMenu[] = [
     categoria: 'compras',
     moduloNegocio: 'proveedores',
     permisos: PERMISOS.proveedores,
-    color: '#0f766e',
-    bg: '#ccfbf1',
+    color: '#b4540a',
+    bg: '#ffedd5',
   },
   {
     option: MenuOption.INVENTARIO,
@@ -141,8 +141,8 @@ export const MENU_FUNCIONES: readonly ItemMenu[] = [
     categoria: 'inventario',
     moduloNegocio: 'inteligencia_negocio',
     permisos: ['bi.ver'],
-    color: '#a16207',
-    bg: '#fef9c3',
+    color: '#047857',
+    bg: '#d1fae5',
   },
   {
     option: MenuOption.TRASPASOS,
@@ -150,16 +150,16 @@ export const MENU_FUNCIONES: readonly ItemMenu[] = [
     labelKey: 'MENU.TRANSFERS',
     categoria: 'inventario',
     permisos: PERMISOS.traspasos,
-    color: '#0e7490',
-    bg: '#cffafe',
+    color: '#047857',
+    bg: '#d1fae5',
   },
   {
     option: MenuOption.CATALOGOS,
     icon: 'category',
     labelKey: 'MENU.CATALOGS',
     categoria: 'inventario',
-    color: '#4d7c0f',
-    bg: '#ecfccb',
+    color: '#047857',
+    bg: '#d1fae5',
   },
   {
     option: MenuOption.CLIENTES,
@@ -168,8 +168,8 @@ export const MENU_FUNCIONES: readonly ItemMenu[] = [
     categoria: 'clientes',
     moduloNegocio: 'clientes',
     permisos: PERMISOS.clientes,
-    color: '#0c6f8d',
-    bg: '#d5f3fb',
+    color: '#a3277c',
+    bg: '#fbe6f3',
   },
   {
     option: MenuOption.PACIENTES,
@@ -187,8 +187,8 @@ export const MENU_FUNCIONES: readonly ItemMenu[] = [
     categoria: 'clientes',
     moduloNegocio: 'proyectos',
     permisos: PERMISOS.proyectos,
-    color: '#be185d',
-    bg: '#fce7f3',
+    color: '#a3277c',
+    bg: '#fbe6f3',
   },
   {
     option: MenuOption.CALENDARIO,
@@ -197,16 +197,16 @@ export const MENU_FUNCIONES: readonly ItemMenu[] = [
     categoria: 'clientes',
     moduloNegocio: 'calendario',
     permisos: PERMISOS.calendario,
-    color: '#0369a1',
-    bg: '#e0f2fe',
+    color: '#a3277c',
+    bg: '#fbe6f3',
   },
   {
     option: MenuOption.CRM,
     icon: 'hub',
     labelKey: 'MENU.CRM',
     categoria: 'clientes',
-    color: '#7c3aed',
-    bg: '#ede9fe',
+    color: '#a3277c',
+    bg: '#fbe6f3',
   },
   {
     option: MenuOption.REPORTES,
@@ -214,8 +214,8 @@ export const MENU_FUNCIONES: readonly ItemMenu[] = [
     labelKey: 'MENU.REPORTS',
     categoria: 'analisis',
     permisos: PERMISOS.reportes,
-    color: '#5b21b6',
-    bg: '#e9e3fd',
+    color: '#6d28d9',
+    bg: '#ede9fe',
   },
   {
     option: MenuOption.AUDITORIAS,
@@ -223,8 +223,8 @@ export const MENU_FUNCIONES: readonly ItemMenu[] = [
     labelKey: 'MENU.AUDITS',
     categoria: 'analisis',
     permisos: ['audit.ver'],
-    color: '#57534e',
-    bg: '#efeeec',
+    color: '#6d28d9',
+    bg: '#ede9fe',
   },
 ];
 
@@ -241,16 +241,16 @@ export const MENU_SISTEMA: readonly ItemMenu[] = [
     option: MenuOption.TICKET,
     icon: 'receipt_long',
     labelKey: 'MENU.TICKETS',
-    color: '#4338ca',
-    bg: '#e0e7ff',
+    color: '#475569',
+    bg: '#e8edf3',
   },
   {
     option: MenuOption.ERRORES,
     icon: 'bug_report',
     labelKey: 'MENU.ERRORES',
     superadminOnly: true,
-    color: '#b91c1c',
-    bg: '#fde4e4',
+    color: '#475569',
+    bg: '#e8edf3',
   },
 ];
 
