@@ -5,6 +5,8 @@ import { archivos } from './archivos/archivos.routes.ts';
 import { auditoria } from './auditoria/auditoria.routes.ts';
 import { auth } from './auth/auth.routes.ts';
 import { caja } from './caja/caja.routes.ts';
+import { agendaPublica } from './calendario/agenda-publica.routes.ts';
+import { calendario } from './calendario/calendario.routes.ts';
 import { disponibilidad } from './calendario/disponibilidad/disponibilidad.routes.ts';
 import { catalogoMensajes } from './catalogo-mensajes/mensajes.routes.ts';
 import { catalogosDin } from './catalogos-din/catalogos-din.routes.ts';
@@ -40,12 +42,14 @@ import { ventas } from './ventas/ventas.routes.ts';
 /** Every resource of the server, one line each, in alphabetical order. */
 export const rutas: Recurso[] = [
   admin,
+  agendaPublica,
   alertas,
   apify,
   archivos,
   auditoria,
   auth,
   caja,
+  calendario,
   catalogoMensajes,
   catalogos,
   catalogosDin,

@@ -66,6 +66,7 @@ export function sembrar({ db, hoy, password }: Demo): void {
       tutorial_inicio_visto: true,
       es_superadmin: false,
       creado: haceDias(dias),
+      fecha_ingreso: haceDias(dias * 3).slice(0, 10),
       ...propio,
     });
 
@@ -111,6 +112,8 @@ export function sembrar({ db, hoy, password }: Demo): void {
     telefono: '5555502914',
     permisos: [...PERMISOS_SECUNDARIO],
     sucursales: ['suc-norte'],
+    // Nobody has noted yet when she began.
+    fecha_ingreso: '',
   });
   // Left before he ever signed in.
   guardar('usr-beto', 95, {

@@ -24,6 +24,8 @@ export interface UsuarioGuardado extends Registro {
   creado: string;
   acepto_terminos?: string;
   ultimo_login?: string;
+  /** First day at work, "yyyy-MM-dd": holidays are counted from it. */
+  fecha_ingreso?: string;
   /** The Google account that signs in as this user. */
   google_email?: string;
 }

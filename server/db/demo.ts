@@ -1,6 +1,7 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { sembrar as auth } from '../auth/auth.demo.ts';
 import { sembrar as empresa } from '../empresa/empresa.demo.ts';
+import { sembrar as calendario } from '../calendario/calendario.demo.ts';
 import { sembrar as cliente } from '../cliente/cliente.demo.ts';
 import { sembrar as cotizaciones } from '../cotizaciones/cotizaciones.demo.ts';
 import { sembrar as facturacion } from '../facturacion/facturacion.demo.ts';
@@ -30,6 +31,7 @@ const siembras: ((demo: Demo) => void)[] = [
   inventario,
   cliente,
   proyectos,
+  calendario,
   ventas,
   lotes,
   traspasos,

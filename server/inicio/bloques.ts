@@ -1,6 +1,7 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { ResumenInicio } from '../../src/app/core/inicio/resumen.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
+import { misTareas, proximasCitas } from '../calendario/pendientes.ts';
 import { mensajesCatalogo } from '../catalogo-mensajes/mensajes.datos.ts';
 import { cotizacionesPendientes } from '../cotizaciones/pendientes.ts';
 import { sin } from '../http/elegir.ts';
@@ -38,6 +39,6 @@ export const bloques: { [C in Clave]-?: Bloque<C> } = {
   },
   mensajes_catalogo: { permiso: 'catalogo.mensajes.ver', leer: mensajes },
   proyectos_incompletos: { permiso: 'proy.ver', leer: pendientesDe('proyectos_incompletos') },
-  mis_tareas_pendientes: { permiso: 'calendario.ver', leer: pendientesDe('mis_tareas_pendientes') },
-  proximas_citas: { permiso: 'calendario.ver', leer: pendientesDe('proximas_citas') },
+  mis_tareas_pendientes: { permiso: 'calendario.ver', leer: misTareas },
+  proximas_citas: { permiso: 'calendario.ver', leer: proximasCitas },
 };

@@ -2,7 +2,7 @@ import type { ResumenInicio } from '../../src/app/core/inicio/resumen.ts';
 import { alertas } from '../alertas/alertas.datos.ts';
 import { mensajesCatalogo } from '../catalogo-mensajes/mensajes.datos.ts';
 import type { Demo } from '../db/azar.ts';
-import { diaLocal, inicioDelDia, sumarDias } from '../fechas.ts';
+import { diaLocal, sumarDias } from '../fechas.ts';
 import { pendientes } from './pendientes.ts';
 import type { Fila, Pendiente } from './pendientes.ts';
 
@@ -12,14 +12,12 @@ const EMPRESA = { empresa_id: 'emp-demo' };
 export function sembrar({ db, hoy }: Demo): void {
   const hace = (horas: number) => new Date(hoy.getTime() - horas * 3_600_000).toISOString();
   const dia = (dias: number) => sumarDias(diaLocal(hoy), dias);
-  const aLas = (dias: number, hora: number) =>
-    new Date(inicioDelDia(dia(dias)).getTime() + hora * 3_600_000).toISOString();
 
   let numero = 0;
   const espera = <C extends keyof ResumenInicio>(
     bloque: C,
     fila: Fila<C>,
-    de: Pick<Pendiente, 'sucursal_id' | 'usuario_id'> = {},
+    de: Pick<Pendiente, 'sucursal_id'> = {},
   ) => pendientes(db).guardar({ ...EMPRESA, ...de, id: `pendiente-${++numero}`, bloque, fila });
   const centro = { sucursal_id: 'suc-centro' };
   const norte = { sucursal_id: 'suc-norte' };
@@ -87,35 +85,6 @@ export function sembrar({ db, hoy }: Demo): void {
     ],
   ] as const)
     espera('proyectos_incompletos', fila, sucursal);
-
-  const tareas: [usuario_id: string, titulo: string, dias: number | null, proyecto?: string][] = [
-    ['usr-mariana', 'Autorizar la compra de perfil tubular', 0, 'Barandal del edificio Olmo'],
-    ['usr-mariana', 'Revisar precios de la nueva lista de cemento', 1],
-    ['usr-mariana', 'Llamar a Constructora Tres Ríos por su saldo', 3],
-    ['usr-ana', 'Enviar medidas finales al herrero', 0, 'Barandal del edificio Olmo'],
-    ['usr-ana', 'Contar el anaquel de pinturas', 2],
-    ['usr-luis', 'Cambiar el rollo de la impresora de tickets', 0],
-    ['usr-pedro', 'Acomodar la tarima de impermeabilizante', 1],
-    ['usr-pedro', 'Separar la lámina del taller Vega', null, 'Techumbre del taller Vega'],
-  ];
-  for (const [usuario_id, titulo, dias, proyecto_nombre] of tareas)
-    espera(
-      'mis_tareas_pendientes',
-      { titulo, fecha_limite: dias === null ? null : dia(dias), ...(proyecto_nombre && { proyecto_nombre }) },
-      { usuario_id },
-    );
-
-  const citas: [usuario_id: string, titulo: string, cuando: string, cliente: string, ubicacion?: string][] = [
-    ['usr-mariana', 'Tomar medidas de cancelería', aLas(1, 10), 'Panadería Sol', 'Calle Jacaranda 14'],
-    ['usr-mariana', 'Entrega de muestras de pintura', aLas(2, 16.5), 'Lucía Ferrer'],
-    ['usr-ana', 'Asesoría de impermeabilizado', aLas(1, 12), 'Ramón Vega', 'Sucursal Norte'],
-  ];
-  for (const [usuario_id, titulo, fecha_inicio, cliente_nombre, ubicacion] of citas)
-    espera(
-      'proximas_citas',
-      { titulo, fecha_inicio, cliente_nombre, ...(ubicacion && { ubicacion }) },
-      { usuario_id },
-    );
 
   for (const [indice, [tipo, cliente_nombre, horas, mensaje]] of (
     [

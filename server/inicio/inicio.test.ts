@@ -7,9 +7,6 @@ import { pendientes } from './pendientes.ts';
 
 test('the summary holds the blocks of one’s rights, branches and tasks', async () => {
   const { db, pide, entra } = servidorDePrueba();
-  const tarea = { bloque: 'mis_tareas_pendientes', fila: { titulo: 'Contar tornillos' } } as const;
-  for (const [i, dueño] of ['luis', 'luis', 'luis', 'luis', 'luis', 'luis', 'u-duena'].entries())
-    pendientes(db).guardar({ ...tarea, id: `t${i}`, empresa_id: 'e1', usuario_id: dueño });
   const comentario = {
     bloque: 'comentarios_clientes',
     fila: { proyecto_nombre: 'Portón', texto: '', created_at: '' },
@@ -23,6 +20,13 @@ test('the summary holds the blocks of one’s rights, branches and tasks', async
     permisos: ['proy.ver', 'calendario.ver'],
     sucursales: ['s2'],
   });
+  for (const id of ['luis', 'luis', 'luis', 'luis', 'luis', 'luis', 'u-duena'])
+    await pide('POST', 'calendario/tareas', {
+      titulo: 'Contar tornillos',
+      fecha_inicio: '2026-03-02',
+      fecha_fin: '2026-03-02',
+      asignados: [id],
+    });
   const suyo = (await pide('GET', 'inicio/resumen', undefined, luis)).json();
   assert.deepEqual(Object.keys(suyo).sort(), [
     'comentarios_clientes',

@@ -16,9 +16,8 @@ export const FILAS = 5;
 export interface Pendiente extends Registro {
   bloque: Clave;
   fila: object;
-  /** Set when it concerns one branch, or one person. */
+  /** Set when it concerns one branch. */
   sucursal_id?: string;
-  usuario_id?: string;
 }
 
 export const pendientes = (db: DatabaseSync) => new Coleccion<Pendiente>(db, 'pendientes', ['bloque']);
@@ -29,7 +28,7 @@ export const pendientesDe =
   (db: DatabaseSync, usuario: UsuarioGuardado) => {
     const suyos = pendientes(db)
       .lista(usuario.empresa_id, { donde: { bloque } })
-      .filter((uno) => (!uno.usuario_id || uno.usuario_id === usuario.id) && visible(usuario, uno));
+      .filter((uno) => visible(usuario, uno));
     const registros = suyos.slice(0, FILAS).map(({ fila }) => fila as Fila<C>);
     return { total: suyos.length, registros } as NonNullable<ResumenInicio[C]>;
   };
