@@ -43,6 +43,16 @@ test('lists filter, sort, page and answer summaries as ready JSON', () => {
   assert.throws(() => notas(db).lista('e1', { orden: ['texto'] }), /no index/);
 });
 
+test('a filtered list uses the index of its filter, in any order', () => {
+  const db = abrirBase(':memory:');
+  const donde = { dia: '2026-01-01', autor: 'ana' };
+  for (const orden of [[], ['-resumen']])
+    assert.match(
+      notas(db).plan('e1', { donde, orden }),
+      /notas_dia_autor_resumen \(empresa_id=\? AND dia=\? AND autor=/,
+    );
+});
+
 test('a collection first used in a transaction that fails can be used afterwards', () => {
   const db = abrirBase(':memory:');
   const nota = { id: 'a', empresa_id: 'e1', dia: '', autor: '', texto: '' };

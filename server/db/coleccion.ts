@@ -121,9 +121,11 @@ export class Coleccion<T extends Registro> {
     return borrado.run(id, empresaId).changes > 0;
   }
 
-  /** Removes what has expired, whoever owns it: the records whose indexed field is below the value. */
-  podar(campo: string, limite: SQLInputValue): void {
-    this.#preparar(`DELETE FROM ${this.#tabla} WHERE ${this.#columna(campo)} < ?`).run(limite);
+  /** Removes what has expired: the records whose indexed field is below the value, one company's or everybody's. */
+  podar(campo: string, limite: SQLInputValue, empresaId?: string): void {
+    const { sql, valores } = this.#filtro(empresaId ?? null, {});
+    const donde = `${sql ? `${sql} AND` : ' WHERE'} ${this.#columna(campo)} < ?`;
+    this.#preparar(`DELETE FROM ${this.#tabla}${donde}`).run(...valores, limite);
   }
 
   #crear(tabla: string, indices: (string | string[])[], resumen: readonly string[]): void {
@@ -171,6 +173,13 @@ export class Coleccion<T extends Registro> {
     }
   }
 
+  /** How SQLite would look for these records. */
+  plan(empresaId: string, consulta: Consulta): string {
+    const { sql, valores } = this.#consulta('doc', empresaId, consulta);
+    const pasos = this.db.prepare(`EXPLAIN QUERY PLAN ${sql}`).all(...valores);
+    return pasos.map((paso) => String(paso['detail'])).join('\n');
+  }
+
   #buscar(empresaId: string | null, consulta: Consulta): T[] {
     const { sql, valores } = this.#consulta('doc', empresaId, consulta);
     return this.#preparar(sql)
@@ -183,8 +192,12 @@ export class Coleccion<T extends Registro> {
     const orden = (consulta.orden ?? []).map((campo) =>
       campo.startsWith('-') ? `${this.#columna(campo.slice(1))} DESC` : this.#columna(campo),
     );
+    // In the order of their making: read straight, SQLite would rather walk through all of a company's records than
+    // use an index and sort.
+    const directo = orden.length || (!consulta.donde && !consulta.entre);
+    const filtro = directo ? sql : ` WHERE rowid IN (SELECT rowid FROM ${this.#tabla}${sql})`;
     return {
-      sql: `SELECT ${columna} AS texto FROM ${this.#tabla}${sql} ORDER BY ${orden.join(', ') || 'rowid'} LIMIT ? OFFSET ?`,
+      sql: `SELECT ${columna} AS texto FROM ${this.#tabla}${filtro} ORDER BY ${orden.join(', ') || 'rowid'} LIMIT ? OFFSET ?`,
       valores: [...valores, consulta.limite ?? -1, consulta.desde ?? 0],
     };
   }

@@ -32,7 +32,7 @@ function unaVez(db: DatabaseSync, request: FastifyRequest, atender: () => unknow
     .update(JSON.stringify(request.body ?? null))
     .digest('base64url');
   const tabla = peticiones(db);
-  tabla.podar('creada', Date.now() - DURACION_MS);
+  tabla.podar('creada', Date.now() - DURACION_MS, '');
   const anterior = tabla.porId(id);
   if (anterior && anterior.cuerpo !== cuerpo)
     throw new Rechazo(422, 'Esa petición ya se atendió con otros datos. Vuelve a intentarlo.');
