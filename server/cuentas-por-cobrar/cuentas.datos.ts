@@ -1,5 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { redondearCentavos } from '../../src/app/core/ui/monto.ts';
+import { estaVencida } from '../../src/app/sales/data/cuenta-por-cobrar.ts';
 import type { Abono, CuentaPorCobrar, SaldoCredito } from '../../src/app/sales/data/cuenta-por-cobrar.ts';
 import type { ClienteGuardado } from '../cliente/cliente.datos.ts';
 import { Coleccion } from '../db/coleccion.ts';
@@ -35,10 +36,6 @@ export function ajustarSaldo(db: DatabaseSync, cuenta: CuentaGuardada, saldo: nu
   const saldo_pendiente = Math.max(0, redondearCentavos(saldo));
   return cuentas(db).guardar({ ...cuenta, saldo_pendiente, abierta: saldo_pendiente > 0 });
 }
-
-/** A date without a time is due until the end of that day. */
-export const estaVencida = ({ fecha_vencimiento }: CuentaPorCobrar, hoy: string) =>
-  fecha_vencimiento !== null && fecha_vencimiento < hoy;
 
 const sumaDe = (lista: CuentaGuardada[]) =>
   redondearCentavos(lista.reduce((suma, { saldo_pendiente }) => suma + saldo_pendiente, 0));

@@ -15,7 +15,7 @@ import { Rechazo, existente } from '../http/rechazo.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
 import { visible } from '../sucursal/sucursal.rules.ts';
 import { ventas } from '../ventas/ventas.datos.ts';
-import { abonos, ajustarSaldo, cuentas, estaVencida } from './cuentas.datos.ts';
+import { abonos, ajustarSaldo, cuentas } from './cuentas.datos.ts';
 import type { AbonoGuardado, CuentaGuardada } from './cuentas.datos.ts';
 
 /** Takes a payment; the one that settles the debt makes the sale a paid one. */

@@ -99,11 +99,11 @@ export function exigirCantidadEntera(
 export const conCambioDeStock = (
   hallado: ProductoConInventario,
   valores: Valores,
-  cambio: number,
+  diferencia: number,
 ): Valores => ({
   ...valores,
   [campoStock(hallado.inventario.campos, hallado.producto.valores)]: redondearCantidad(
-    stockDe(hallado) + cambio,
+    stockDe(hallado) + diferencia,
   ),
 });
 

@@ -58,7 +58,7 @@ export function rutasProductosVendibles(app: FastifyInstance, recurso: string, p
        ORDER BY activo DESC, instr(busqueda, ?) > 0 DESC, id IN (SELECT value FROM json_each(?)) DESC,
          veces_usado DESC, busqueda LIMIT ? OFFSET ?`,
     ).all(...valores, `\n${plegar(busqueda.trim())}\n`, JSON.stringify(suyos), limite, desde);
-    const cuenta = preparar(db, `SELECT count(*) AS total FROM productos WHERE ${donde}`).get(...valores);
+    const hallados = preparar(db, `SELECT count(*) AS total FROM productos WHERE ${donde}`).get(...valores);
     const porId = new Map(de.map((inventario) => [inventario.id, inventario]));
     return {
       productos: ids.map(({ id }) => {
@@ -66,7 +66,7 @@ export function rutasProductosVendibles(app: FastifyInstance, recurso: string, p
         const inventario = porId.get(producto.inventario_id)!;
         return { ...filaProducto(inventario, producto), es_favorito: suyos.includes(producto.id) };
       }),
-      total: Number(cuenta?.['total'] ?? 0),
+      total: Number(hallados?.['total'] ?? 0),
     };
   }
 

@@ -21,9 +21,9 @@ interface Duena {
 export const sumaDe = (partes: readonly { cantidad: number }[]): number =>
   redondearCantidad(partes.reduce((suma, { cantidad }) => suma + cantidad, 0));
 
-function cambiar(db: DatabaseSync, lote: LoteGuardado, cambio: number): ParteDeLote {
-  lotes(db).guardar({ ...lote, cantidad: redondearCantidad(lote.cantidad + cambio) });
-  return { lote_id: lote.id, cantidad: Math.abs(cambio) };
+function cambiar(db: DatabaseSync, lote: LoteGuardado, diferencia: number): ParteDeLote {
+  lotes(db).guardar({ ...lote, cantidad: redondearCantidad(lote.cantidad + diferencia) });
+  return { lote_id: lote.id, cantidad: Math.abs(diferencia) };
 }
 
 /**

@@ -1,3 +1,4 @@
+import { fechaLocal } from '../../core/ui/formatos.ts';
 import type { PlazoPago, TipoCondicionCredito } from '../../customers/data/cliente.ts';
 
 /** What a customer owes on one credit document. */
@@ -8,6 +9,12 @@ export interface CuentaPorCobrar {
   plazo_pago: PlazoPago | null;
   fecha_vencimiento: string | null;
 }
+
+/** Overdue from the day after the due date on, by the local calendar. */
+export const estaVencida = (
+  { saldo_pendiente, fecha_vencimiento }: Pick<CuentaPorCobrar, 'saldo_pendiente' | 'fecha_vencimiento'>,
+  hoy: string,
+): boolean => saldo_pendiente > 0 && !!fecha_vencimiento && fechaLocal(fecha_vencimiento) < fechaLocal(hoy);
 
 export interface Abono {
   id: string;

@@ -23,7 +23,7 @@ export class VentasStore {
   readonly #permisos = inject(MisPermisosService);
   readonly #alerta = inject(AlertService);
   readonly #textos = inject(TranslateService);
-  readonly #apertura = new Vigencia();
+  readonly #vistaPedida = new Vigencia();
 
   readonly viewMode = signal<'list' | 'form' | 'detail'>('list');
 
@@ -99,13 +99,13 @@ export class VentasStore {
 
   /** Changes the view; a sale still on its way to the detail no longer comes up. */
   mostrar(vista: 'list' | 'form' | 'detail'): void {
-    this.#apertura.nueva();
+    this.#vistaPedida.nueva();
     this.abriendoVenta.set(null);
     this.viewMode.set(vista);
   }
 
   openDetail({ id }: { id: string }): void {
-    const vigente = this.#apertura.nueva();
+    const vigente = this.#vistaPedida.nueva();
     this.abriendoVenta.set(id);
     this.#api.getOneVenta(id).subscribe({
       next: ({ venta }) => {

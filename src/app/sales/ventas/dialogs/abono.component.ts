@@ -12,7 +12,8 @@ import { hoyLocal } from '../../../core/ui/formatos';
 import type { Abono, CuentaPorCobrar } from '../../data/cuenta-por-cobrar';
 import { CuentasPorCobrarService } from '../../data/cuentas-por-cobrar.service';
 import { plazoPagoLabel } from '../../data/plazo-pago';
-import { abonoValido, estaVencida } from '../venta-detalle/detalle-reglas';
+import { estaVencida } from '../../data/cuenta-por-cobrar';
+import { abonoValido } from '../venta-detalle/detalle-reglas';
 
 interface Pago {
   monto: number | null;

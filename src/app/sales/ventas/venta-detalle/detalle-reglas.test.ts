@@ -2,10 +2,10 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { CuentaPorCobrar } from '../../data/cuenta-por-cobrar.ts';
 import type { EstadoVenta, LineaVenta } from '../../data/venta.ts';
+import { estaVencida } from '../../data/cuenta-por-cobrar.ts';
 import {
   abonoValido,
   accionesDe,
-  estaVencida,
   lineasDevolvibles,
   prepararDevolucion,
 } from './detalle-reglas.ts';

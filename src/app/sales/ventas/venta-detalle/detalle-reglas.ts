@@ -1,4 +1,3 @@
-import { fechaLocal } from '../../../core/ui/formatos.ts';
 import { redondearCentavos } from '../../../core/ui/monto.ts';
 import type { CuentaPorCobrar } from '../../data/cuenta-por-cobrar.ts';
 import type { Devolucion, LineaVenta, Venta } from '../../data/venta.ts';
@@ -30,12 +29,6 @@ export function accionesDe(
       return [];
   }
 }
-
-/** Overdue from the day after the due date on, by the local calendar. */
-export const estaVencida = (cuenta: CuentaPorCobrar, hoy: string): boolean =>
-  cuenta.saldo_pendiente > 0 &&
-  !!cuenta.fecha_vencimiento &&
-  fechaLocal(cuenta.fecha_vencimiento) < fechaLocal(hoy);
 
 export interface LineaDevolvible {
   id: string;

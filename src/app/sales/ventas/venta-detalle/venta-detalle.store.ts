@@ -16,7 +16,8 @@ import { VentasService } from '../../data/ventas.service';
 import { conPaciencia } from '../../../core/http/paciencia';
 import { TurnoStore } from '../turno.store';
 import { VentasStore } from '../ventas.store';
-import { PERMISOS_ACCION, accionesDe, estaVencida } from './detalle-reglas';
+import { estaVencida } from '../../data/cuenta-por-cobrar';
+import { PERMISOS_ACCION, accionesDe } from './detalle-reglas';
 
 interface Adeudo {
   cuenta: CuentaPorCobrar | null;
