@@ -20,11 +20,17 @@ const AREAS = [
   'public-site',
 ];
 
+const PROPIEDADES = {
+  selector: 'ObjectExpression > SpreadElement > ObjectExpression',
+  message: 'write plain properties',
+};
+
 /** An arrow that no import may draw, neither a static one nor one that loads later. */
 const prohibir = (...flechas) => ({
   'no-restricted-imports': ['error', { patterns: flechas }],
   'no-restricted-syntax': [
     'error',
+    PROPIEDADES,
     ...flechas.map(({ regex, message }) => ({
       // A selector takes no slash inside its pattern.
       selector: `ImportExpression[source.value=/${regex.replaceAll('/', '\\u002F')}/]`,
@@ -62,6 +68,7 @@ export default tseslint.config(
       '@typescript-eslint/consistent-type-imports': 'error',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
       '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'with-single-extends' }],
+      'no-restricted-syntax': ['error', PROPIEDADES],
       eqeqeq: ['error', 'always', { null: 'ignore' }],
     },
   },

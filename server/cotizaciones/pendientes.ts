@@ -23,7 +23,9 @@ export function cotizacionesPendientes(
     registros: abiertas
       .slice(0, FILAS)
       .map(({ folio, total, nombre_cliente, estado, fecha_vencimiento }) => ({
-        ...{ folio, total, fecha_vencimiento },
+        folio,
+        total,
+        fecha_vencimiento,
         ...(nombre_cliente && { cliente_nombre: nombre_cliente }),
         vencida: estado === 'expirada',
       })),

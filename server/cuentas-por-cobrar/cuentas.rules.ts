@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import { EFECTIVO } from '../../src/app/core/referencias/catalogos-sat.ts';
 import { redondearCentavos } from '../../src/app/core/ui/monto.ts';
+import { estaVencida } from '../../src/app/sales/data/cuenta-por-cobrar.ts';
 import type {
   DocumentoCxc,
   NuevoAbono,

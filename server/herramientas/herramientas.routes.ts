@@ -51,7 +51,11 @@ export const herramientas: Recurso = (app) => {
         id: anterior?.id ?? randomBytes(24).toString('base64url'),
         empresa_id: '',
         creado: anterior?.creado ?? new Date().toISOString(),
-        ...{ nombre, formato_hoja, ancho_pt, alto_pt, contenido },
+        nombre,
+        formato_hoja,
+        ancho_pt,
+        alto_pt,
+        contenido,
       });
       return { diseno: verDiseno(diseno) };
     },

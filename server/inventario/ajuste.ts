@@ -30,7 +30,9 @@ export function productosAjuste(db: DatabaseSync, inventario: InventarioGuardado
     .filter(({ busqueda }) => palabras.every((palabra) => busqueda.includes(palabra)))
     .map(({ id, valores, busqueda }) => ({
       fila: {
-        ...{ id, nombre: leer.nombre(valores), stock: leer.stock(valores) },
+        id,
+        nombre: leer.nombre(valores),
+        stock: leer.stock(valores),
         vendidos: vendidos.get(id) ?? 0,
       } satisfies ProductoAjuste,
       estado: leer.estado(valores),

@@ -21,16 +21,25 @@ export function proveedoresDeProducto(
       if (!lineas.length) return [];
       const { proveedor_id, proveedor_nombre: nombre_proveedor, created_at, folio, estado, moneda } = orden;
       const proveedor = proveedores.get(proveedor_id) ?? {
-        ...{ proveedor_id, nombre_proveedor, ultima_orden: created_at },
-        ...{ total_ordenes: 0, monto_total: 0 },
+        proveedor_id,
+        nombre_proveedor,
+        ultima_orden: created_at,
+        total_ordenes: 0,
+        monto_total: 0,
       };
       proveedores.set(proveedor_id, proveedor);
       proveedor.total_ordenes += 1;
       for (const { total_linea } of lineas)
         proveedor.monto_total = redondearCentavos(proveedor.monto_total + total_linea * orden.tasa_cambio);
       return lineas.map(({ id: linea_id, total_linea }) => ({
-        ...{ linea_id, orden_compra_id: orden.id, proveedor_id, folio, created_at, estado },
-        ...{ total_linea, moneda },
+        linea_id,
+        orden_compra_id: orden.id,
+        proveedor_id,
+        folio,
+        created_at,
+        estado,
+        total_linea,
+        moneda,
       }));
     });
   return { proveedores: [...proveedores.values()], ordenes };

@@ -75,7 +75,8 @@ export class ProductoDetalleComponent {
   protected readonly pestanas = computed(() =>
     PESTANAS.filter(({ permiso }) => !permiso || this.#permisos.hasPermiso(permiso)).map(
       ({ id, titulo, icono }) => ({
-        ...{ id, icono },
+        id,
+        icono,
         titulo: this.#textos.instant(`INVENTARIO.${titulo}`) as string,
       }),
     ),

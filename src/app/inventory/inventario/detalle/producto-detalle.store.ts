@@ -65,8 +65,13 @@ export class ProductoDetalleStore {
   #lecturas(): Partial<Record<PestanaDetalle, Lectura<unknown>>> {
     const { movimientos, ventas, archivos, clientes, proveedores, analisis } = this;
     return {
-      ...{ movimientos, ventas, clientes, proveedores },
-      ...{ detalles: analisis, clasificacion: analisis, documentos: archivos },
+      movimientos,
+      ventas,
+      clientes,
+      proveedores,
+      detalles: analisis,
+      clasificacion: analisis,
+      documentos: archivos,
     };
   }
 

@@ -42,8 +42,13 @@ export class ProveedoresProductoComponent {
       documentos: ordenes
         .filter(({ proveedor_id }) => proveedor_id === proveedor.proveedor_id)
         .map(({ linea_id, orden_compra_id, total_linea, folio, created_at, estado, moneda }) => ({
-          ...{ clave: linea_id, id: orden_compra_id, valor: total_linea },
-          ...{ folio, created_at, estado, moneda },
+          clave: linea_id,
+          id: orden_compra_id,
+          valor: total_linea,
+          folio,
+          created_at,
+          estado,
+          moneda,
         })),
     }));
   });

@@ -35,7 +35,8 @@ export function formatPrecio(valor: unknown, moneda: string): string {
   let formato = formatos.get(moneda);
   if (!formato) {
     formato = new Intl.NumberFormat('es-MX', {
-      ...{ style: 'currency', currency: moneda },
+      style: 'currency',
+      currency: moneda,
       minimumFractionDigits: 0,
     });
     formatos.set(moneda, formato);

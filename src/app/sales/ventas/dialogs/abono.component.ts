@@ -9,10 +9,10 @@ import { DialogoFormaComponent } from '../../../core/ui/dialogo-forma.component'
 import { DineroEntradaComponent } from '../../../core/ui/dinero-entrada.component';
 import { DineroPipe, FechaHoraPipe, FechaPipe } from '../../../core/ui/formatos.pipes';
 import { hoyLocal } from '../../../core/ui/formatos';
+import { estaVencida } from '../../data/cuenta-por-cobrar';
 import type { Abono, CuentaPorCobrar } from '../../data/cuenta-por-cobrar';
 import { CuentasPorCobrarService } from '../../data/cuentas-por-cobrar.service';
 import { plazoPagoLabel } from '../../data/plazo-pago';
-import { estaVencida } from '../../data/cuenta-por-cobrar';
 import { abonoValido } from '../venta-detalle/detalle-reglas';
 
 interface Pago {

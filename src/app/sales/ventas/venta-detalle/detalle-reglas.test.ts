@@ -3,12 +3,7 @@ import { test } from 'node:test';
 import type { CuentaPorCobrar } from '../../data/cuenta-por-cobrar.ts';
 import type { EstadoVenta, LineaVenta } from '../../data/venta.ts';
 import { estaVencida } from '../../data/cuenta-por-cobrar.ts';
-import {
-  abonoValido,
-  accionesDe,
-  lineasDevolvibles,
-  prepararDevolucion,
-} from './detalle-reglas.ts';
+import { abonoValido, accionesDe, lineasDevolvibles, prepararDevolucion } from './detalle-reglas.ts';
 
 const cuenta = (saldo_pendiente: number, fecha_vencimiento: string | null = null): CuentaPorCobrar => ({
   moneda: 'MXN',

@@ -9,6 +9,7 @@ import { Vigencia } from '../../../core/http/vigencia';
 import { MisPermisosService } from '../../../core/permisos/mis-permisos.service';
 import { EFECTIVO } from '../../../core/referencias/catalogos-sat';
 import { hoyLocal } from '../../../core/ui/formatos';
+import { estaVencida } from '../../data/cuenta-por-cobrar';
 import type { Abono, CuentaPorCobrar } from '../../data/cuenta-por-cobrar';
 import { CuentasPorCobrarService } from '../../data/cuentas-por-cobrar.service';
 import type { VentaConLineas } from '../../data/venta';
@@ -16,7 +17,6 @@ import { VentasService } from '../../data/ventas.service';
 import { conPaciencia } from '../../../core/http/paciencia';
 import { TurnoStore } from '../turno.store';
 import { VentasStore } from '../ventas.store';
-import { estaVencida } from '../../data/cuenta-por-cobrar';
 import { PERMISOS_ACCION, accionesDe } from './detalle-reglas';
 
 interface Adeudo {
