@@ -119,7 +119,7 @@ export class HomeComponent {
     effect(() => this.masAbierto.set(this.#tour.abrirMasMobile()));
     effect(() => {
       const tour = this.onboardingTourCmp();
-      if (!tour || !this.sesion.tutorialPedido()) return;
+      if (!tour || !this.sesion.tutorialPedido() || !this.sesion.sucursalDecidida()) return;
       untracked(() => tour.abrirDesdeCero());
       this.sesion.tutorialPedido.set(false);
     });

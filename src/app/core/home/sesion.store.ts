@@ -34,6 +34,8 @@ export class SesionStore {
     sessionStorage.getItem('nombre_usuario') || leerRecordado('nombre_usuario') || '',
   );
   readonly seleccionandoSucursalDashboard = signal(false);
+  /** Nothing is left to ask about the branch; the welcome tour waits for it. */
+  readonly sucursalDecidida = signal(false);
   /** The server has said whether the user runs the platform. */
   readonly operadorSabido = signal(false);
   /** The server could not be reached: the session may well be good, so it is kept and asked about again. */
@@ -93,12 +95,17 @@ export class SesionStore {
 
   /** A collaborator works in one branch: the only one, the one of before, or the one they pick now. */
   resolverSucursalDashboard(): void {
-    if (this.#permisos.role() !== 'SECONDARY' || this.#sucursales.sucursalId()) return;
+    if (this.#permisos.role() !== 'SECONDARY' || this.#sucursales.sucursalId()) {
+      this.sucursalDecidida.set(true);
+      return;
+    }
     this.#mientrasViva(this.#sucursales.cargarMisSucursales()).subscribe((sucursales) => {
       const guardada = this.#sucursales.idGuardadoEnSesion() ?? leerRecordado('sucursal_actual_id');
       const elegida = sucursales.length === 1 ? sucursales[0] : sucursales.find(({ id }) => id === guardada);
       if (elegida) this.#sucursales.elegir(elegida.id);
-      else this.seleccionandoSucursalDashboard.set(sucursales.length > 0);
+      const pregunta = !elegida && sucursales.length > 0;
+      this.seleccionandoSucursalDashboard.set(pregunta);
+      this.sucursalDecidida.set(!pregunta);
     });
   }
 
@@ -106,6 +113,7 @@ export class SesionStore {
     this.#sucursales.elegir(id);
     recordarValor('sucursal_actual_id', id, DIAS_RECORDADO);
     this.seleccionandoSucursalDashboard.set(false);
+    this.sucursalDecidida.set(true);
   }
 
   #irALogin(): void {

@@ -29,6 +29,9 @@ import { claveModulo } from './modulos-visibles';
     :host {
       display: block;
       overflow: hidden;
+      /* Some two hundred switches: those out of view aren't drawn yet. */
+      content-visibility: auto;
+      contain-intrinsic-height: auto 30rem;
       border: 1px solid var(--color-borde);
       border-radius: var(--radius-lg);
       background: var(--color-papel);
