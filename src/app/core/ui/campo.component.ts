@@ -17,6 +17,7 @@ import { RotuloComponent } from './rotulo.component';
   template: `
     <app-rotulo
       [etiqueta]="etiqueta()"
+      [nota]="nota()"
       [error]="error() || (texto() | translate: falla())"
       [ayuda]="ayuda()"
       [opcional]="opcional()"
@@ -29,6 +30,8 @@ import { RotuloComponent } from './rotulo.component';
 })
 export class CampoComponent {
   readonly etiqueta = input.required<string>();
+  /** Stands quietly behind the label. */
+  readonly nota = input('');
   /** Takes the place of the field's own error. */
   readonly error = input<string | null | undefined>();
   readonly ayuda = input<string | null | undefined>();

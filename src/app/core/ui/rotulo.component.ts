@@ -17,7 +17,10 @@ function poner(control: Element, atributo: string, valor: string | null): void {
   imports: [TranslatePipe],
   template: `
     <label [attr.for]="id" [class.sr-only]="oculta()" [class.obligatoria]="obligatorio()">
-      {{ etiqueta() }}
+      <span>{{ etiqueta() }}</span>&ngsp;
+      @if (nota()) {
+        <small>{{ nota() }}</small>
+      }
       @if (opcional()) {
         <small>{{ 'APP.UI.OPCIONAL' | translate }}</small>
       }
@@ -32,6 +35,8 @@ function poner(control: Element, atributo: string, valor: string | null): void {
 })
 export class RotuloComponent {
   readonly etiqueta = input.required<string>();
+  /** Stands quietly behind the label. */
+  readonly nota = input('');
   readonly error = input<string | null | undefined>();
   readonly ayuda = input<string | null | undefined>();
   readonly opcional = input(false, { transform: booleanAttribute });

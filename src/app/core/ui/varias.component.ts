@@ -34,6 +34,7 @@ import { sinAcentos } from './texto';
       <input
         #entrada
         class="entrada"
+        [hidden]="cerrada()"
         type="text"
         alEnfocar
         [appOpciones]="libres()"
@@ -54,6 +55,8 @@ export class VariasComponent implements FormValueControl<readonly string[]> {
   readonly value = model<readonly string[]>([]);
   readonly opciones = input.required<readonly string[]>();
   readonly creable = input(false, { transform: booleanAttribute });
+  /** Names can be taken out, but none put in. */
+  readonly cerrada = input(false, { transform: booleanAttribute });
   readonly placeholder = input('');
   /** Names the field where no `app-campo` stands around it. */
   readonly etiqueta = input('');

@@ -104,6 +104,10 @@ export type EstadoStock = 'ok' | 'bajo' | 'sin';
 /** Stock at or below which a product without a minimum of its own is low. */
 const MINIMO = 5;
 
+/** Fields may be called anything, "constructor" included. */
+export const valorDe = <T>(valores: Record<string, T>, nombre: string): T | undefined =>
+  Object.hasOwn(valores, nombre) ? valores[nombre] : undefined;
+
 /** A category field holds a list of names; a single text counts as one. */
 export const categoriasDe = (valor: unknown): string[] =>
   Array.isArray(valor)
@@ -118,7 +122,7 @@ export function lectorProductos<C extends Campo>(campos: readonly C[]) {
   const stock = campoStock(campos, {});
   const categoria = campos.find((campo) => /categor/i.test(campo.nombre));
   type Valores = Record<string, unknown>;
-  const de = (campo: C | undefined) => (valores: Valores) => campo && valores[campo.nombre];
+  const de = (campo: C | undefined) => (valores: Valores) => campo && valorDe(valores, campo.nombre);
   const enTexto = (campo: C | undefined) => (valores: Valores) => texto(de(campo)(valores)) ?? '';
 
   return {

@@ -47,10 +47,12 @@ type Valores = Record<string, unknown>;
 export class InventarioService extends ClienteConSesion {
   createInventario(
     datos: NuevoInventario,
+    clave?: string,
   ): Observable<{ inventario: Inventario; campos: CampoInventario[] }> {
     return this.http.post<{ inventario: Inventario; campos: CampoInventario[] }>(
       ruta`inventario/create`,
       datos,
+      conClave(clave),
     );
   }
 
@@ -85,10 +87,13 @@ export class InventarioService extends ClienteConSesion {
     return this.http.get<{ productos?: ProductoInventario[] }>(ruta`inventario/${inventarioId}/productos`);
   }
 
-  createProducto(inventarioId: string, valores: Valores): Observable<{ producto: ProductoInventario }> {
-    return this.http.post<{ producto: ProductoInventario }>(ruta`inventario/${inventarioId}/productos`, {
-      valores,
-    });
+  createProducto(
+    inventarioId: string,
+    valores: Valores,
+    clave?: string,
+  ): Observable<{ producto: ProductoInventario }> {
+    const direccion = ruta`inventario/${inventarioId}/productos`;
+    return this.http.post<{ producto: ProductoInventario }>(direccion, { valores }, conClave(clave));
   }
 
   /**

@@ -9,6 +9,7 @@ import { IconoComponent } from '../../../core/ui/icono.component';
 import { PageHeaderComponent } from '../../../core/ui/page-header.component';
 import { PestanasComponent } from '../../../core/ui/pestanas.component';
 import { InventarioStore } from '../inventario.store';
+import { ProductoFormaComponent } from '../producto-forma/producto-forma.component';
 import { CifrasInventarioComponent } from './cifras-inventario.component';
 import { filasCsv } from './productos-reglas';
 import { ProductosStore } from './productos.store';
@@ -24,6 +25,7 @@ import { ProductosTablaComponent } from './productos-tabla.component';
     PageHeaderComponent,
     PermisoDirective,
     PestanasComponent,
+    ProductoFormaComponent,
     ProductosTablaComponent,
     TranslatePipe,
   ],

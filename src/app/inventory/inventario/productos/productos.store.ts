@@ -1,6 +1,7 @@
 import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map, tap } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { AlertService } from '../../../core/avisos/alert.service';
 import { ConfirmService } from '../../../core/avisos/confirm.service';
 import { ArchivosService } from '../../../core/archivos/archivos.service';
@@ -12,10 +13,12 @@ import { TipoCambioService } from '../../../core/referencias/tipo-cambio.service
 import { listaLocal } from '../../../core/ui/lista';
 import { Seleccion } from '../../../core/ui/seleccion';
 import { lectorProductos } from '../../data/campos-producto';
-import type { ProductoInventario } from '../../data/inventario';
+import type { CategoriaInventario, DatosExtraProducto, ProductoInventario } from '../../data/inventario';
 import { InventarioService } from '../../data/inventario.service';
 import { InventarioStore } from '../inventario.store';
 import { enMoneda, monedasDisponibles, statsProductos } from './productos-reglas';
+
+type ClavesSat = Pick<DatosExtraProducto, 'clave_prod_serv' | 'clave_unidad'>;
 
 const PROD_PAGE_SIZE = 8;
 
@@ -55,6 +58,10 @@ export class ProductosStore {
   readonly productoDetalle = signal<ProductoInventario | null>(null);
   /** The product in the form; "nuevo" for one to be made. */
   readonly enForma = signal<ProductoInventario | 'nuevo' | null>(null);
+  readonly productoEnForma = computed(() => {
+    const abierto = this.enForma();
+    return abierto === 'nuevo' || !abierto ? undefined : abierto;
+  });
 
   readonly lista = listaLocal(this.productos, {
     texto: ({ valores }) => {
@@ -77,6 +84,12 @@ export class ProductosStore {
   /** Writes a price in the currency chosen for the view. */
   readonly precioVista = computed(() => enMoneda(this.#tasasHoy(), this.invMoneda(), this.monedaVista()));
 
+  readonly #clavesSat = new Envio({
+    pide: ({ id, claves }: { id: string; claves: ClavesSat }) =>
+      this.#api.updateDatosExtraProducto(this.id, id, { ...claves, stock_minimo: 0 }),
+    fallo: 'INVENTARIO.ERROR_SAT_KEYS',
+    alerta: true,
+  });
   readonly #borrar = new Envio({
     pide: (producto: ProductoInventario) => this.#api.deleteProducto(this.id, producto.id),
     hecho: (respuesta, producto) => {
@@ -125,6 +138,25 @@ export class ProductosStore {
     if (!esNuevo) return;
     this.lista.pagina.set(0);
     this.#contar();
+  }
+
+  /** A new product gets its keys with a second request. */
+  guardarClavesSat(id: string, claves: ClavesSat): void {
+    this.#clavesSat.enviar({ id, claves });
+  }
+
+  crearCategoria(nombre: string): Observable<{ categoria: CategoriaInventario }> {
+    return this.#api
+      .createCategoria(this.id, nombre)
+      .pipe(
+        tap(({ categoria }) =>
+          this.categorias.update((lista) =>
+            [...lista.filter(({ id }) => id !== categoria.id), categoria].sort((a, b) =>
+              a.nombre.localeCompare(b.nombre, 'es'),
+            ),
+          ),
+        ),
+      );
   }
 
   async deleteProducto(producto: ProductoInventario): Promise<void> {
