@@ -179,8 +179,7 @@ async function hastaLaPrimeraVenta(): Promise<void> {
       Object.assign((globalThis as unknown as Vigilada).visto, { salto: 0, bloqueo: 0 }),
     );
     const inicio = performance.now();
-    await hace();
-    await listo.waitFor();
+    await Promise.all([listo.waitFor(), hace()]);
     const segundos = ((performance.now() - inicio) / 1000).toFixed(2);
     // What comes in after the first rows may still push them.
     await pagina.waitForTimeout(2500);
