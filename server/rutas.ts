@@ -15,6 +15,7 @@ import { catalogos } from './catalogos/catalogos.routes.ts';
 import { cliente } from './cliente/cliente.routes.ts';
 import { cotizaciones } from './cotizaciones/cotizaciones.routes.ts';
 import { cotizacionPublica } from './cotizaciones/publica.routes.ts';
+import { crm } from './crm/crm.routes.ts';
 import { cuentasPorCobrar } from './cuentas-por-cobrar/cuentas.routes.ts';
 import { email } from './email/email.routes.ts';
 import { empresa } from './empresa/empresa.routes.ts';
@@ -29,6 +30,7 @@ import { mercadoLibre } from './mercado_libre/mercado-libre.routes.ts';
 import { meta } from './meta/meta.routes.ts';
 import { notifConfig } from './notif-config/notif-config.routes.ts';
 import { ordenCompra } from './orden-compra/orden-compra.routes.ts';
+import { pacientes } from './pacientes/pacientes.routes.ts';
 import { permisos } from './permisos/permisos.routes.ts';
 import { proveedor } from './proveedor/proveedor.routes.ts';
 import { proyectos } from './proyectos/proyectos.routes.ts';
@@ -57,6 +59,7 @@ export const rutas: Recurso[] = [
   cliente,
   cotizaciones,
   cotizacionPublica,
+  crm,
   cuentasPorCobrar,
   disponibilidad,
   email,
@@ -71,6 +74,7 @@ export const rutas: Recurso[] = [
   meta,
   notifConfig,
   ordenCompra,
+  pacientes,
   permisos,
   proveedor,
   proyectos,

@@ -28,8 +28,10 @@ export type ComentarioGuardado = ComentarioCliente & Registro & { cliente_id: st
 export const comentariosCliente = (db: DatabaseSync) =>
   new Coleccion<ComentarioGuardado>(db, 'comentarios_cliente', [['cliente_id', 'created_at']]);
 
-const descripcionDe = (lista: readonly { clave: string; descripcion: string }[], clave?: string) =>
-  lista.find((una) => una.clave === clave)?.descripcion;
+const de = <T extends { clave: string }>(lista: readonly T[], clave?: string) =>
+  lista.find((una) => una.clave === clave);
+
+export const LARGO_RFC = { fisica: 13, moral: 12 };
 
 /** The default contact of a kind: a customer who has any has one. */
 export const contactoDe = (cliente: ClienteGuardado, tipo: ContactoCliente['tipo']): string | undefined =>
@@ -37,16 +39,23 @@ export const contactoDe = (cliente: ClienteGuardado, tipo: ContactoCliente['tipo
 
 /** The customer as the screens read him. */
 export function verCliente(cliente: ClienteGuardado): Cliente {
-  const { rfc, razon_social_sat, regimen_fiscal, codigo_postal_sat, uso_cfdi } = cliente;
+  const { rfc, razon_social_sat, codigo_postal_sat, tipo_persona } = cliente;
+  const regimen = de(REGIMENES, cliente.regimen_fiscal);
+  const uso = de(USOS_CFDI, cliente.uso_cfdi);
   return {
     ...sin(cliente, 'empresa_id', 'direcciones', 'contactos', 'condiciones'),
-    regimen_fiscal_desc: descripcionDe(REGIMENES, regimen_fiscal),
-    uso_cfdi_desc: descripcionDe(USOS_CFDI, uso_cfdi),
+    regimen_fiscal_desc: regimen?.descripcion,
+    uso_cfdi_desc: uso?.descripcion,
     email: contactoDe(cliente, 'correo'),
     telefono: contactoDe(cliente, 'telefono'),
     direccion: cliente.direcciones.find(({ es_predeterminada }) => es_predeterminada)?.direccion,
-    datos_fiscales_completos: [rfc, razon_social_sat, regimen_fiscal, codigo_postal_sat, uso_cfdi].every(
-      Boolean,
+    // An invoice with a regime or use of the other kind of person is refused by the SAT.
+    datos_fiscales_completos: Boolean(
+      rfc?.length === LARGO_RFC[tipo_persona] &&
+      razon_social_sat &&
+      codigo_postal_sat &&
+      regimen?.[`aplica_${tipo_persona}`] &&
+      uso?.[`aplica_${tipo_persona}`],
     ),
   };
 }

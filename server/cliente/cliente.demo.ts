@@ -1,7 +1,7 @@
 import type { CondicionCredito, PlazoPago } from '../../src/app/customers/data/cliente.ts';
 import type { Azar, Demo } from '../db/azar.ts';
 import { plegar } from '../texto.ts';
-import { clientes } from './cliente.datos.ts';
+import { clientes, comentariosCliente } from './cliente.datos.ts';
 
 const NOMBRES =
   `Rosa Elena|Jorge|María Fernanda|Héctor|Lucía|Arturo|Verónica|Ramón|Silvia|Tomás|Gabriela|Óscar|
@@ -29,6 +29,11 @@ const CALLES = [
   'Av. Central',
   'Calle Pino',
   'Av. Juárez',
+];
+const COMENTARIOS = [
+  'Entregar antes de las 9:00.\nPedir la orden de compra firmada.',
+  'Prefiere que le llamen por la tarde.',
+  'Se actualizó su límite de crédito.',
 ];
 const PLAZOS: (PlazoPago | null)[] = ['NET15', 'NET30', 'NET30', 'NET60', 'NET7', null];
 const LETRAS = 'ABCDEFGHJKLMNPRSTUVWXYZ';
@@ -106,12 +111,15 @@ export function sembrar({ db, azar, hoy }: Demo): void {
     }
     if (i === 40) condiciones.push({ id: `${id}-b`, tipo: 'bloqueado', limite_credito: 0, plazo_pago: null });
     const direccion_id = `${id}-dir`;
+    const conBodega = esMoral && i % 3 === 0;
     clientes(db).guardar({
       ...comun,
       id,
       nombre,
       tipo_persona: esMoral ? 'moral' : 'fisica',
       activo: i % 29 !== 28,
+      portal_habilitado: i % 4 === 0 && esMoral,
+      portal_activo: i % 8 === 0 && esMoral,
       ...(conFiscales && {
         rfc: rfcDe(nombre, esMoral, azar),
         razon_social_sat: plegar(nombre).toUpperCase(),
@@ -127,6 +135,16 @@ export function sembrar({ db, azar, hoy }: Demo): void {
           direccion: `${azar.uno(CALLES)} ${azar.entero(10, 980)}, Ciudad de México`,
           es_predeterminada: true,
         },
+        ...(conBodega
+          ? [
+              {
+                id: `${id}-bodega`,
+                etiqueta: 'Bodega Norte',
+                direccion: `Calzada Vallejo ${200 + i * 7}, Ciudad de México`,
+                es_predeterminada: false,
+              },
+            ]
+          : []),
       ],
       contactos: [
         {
@@ -136,6 +154,17 @@ export function sembrar({ db, azar, hoy }: Demo): void {
           es_predeterminado: true,
           valor: `55 5550 ${azar.entero(1000, 9999)}`,
         },
+        ...(conBodega
+          ? [
+              {
+                id: `${id}-tel-bodega`,
+                direccion_id: `${id}-bodega`,
+                tipo: 'telefono' as const,
+                es_predeterminado: false,
+                valor: `55 5561 ${1000 + i * 37}`,
+              },
+            ]
+          : []),
         ...(i % 4 === 1
           ? []
           : [
@@ -150,5 +179,17 @@ export function sembrar({ db, azar, hoy }: Demo): void {
       ],
       condiciones,
     });
+    if (i % 5 === 0) {
+      for (const [n, texto] of COMENTARIOS.slice(0, 1 + (i % 3)).entries()) {
+        comentariosCliente(db).guardar({
+          id: `${id}-com-${n}`,
+          empresa_id: 'emp-demo',
+          cliente_id: id,
+          texto,
+          autor_nombre: ['mariana', 'ana', null][n]!,
+          created_at: new Date(hoy.getTime() - (n * 9 + i + 2) * 86_400_000).toISOString(),
+        });
+      }
+    }
   }
 }

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
+import { conPredeterminados } from '../../src/app/customers/data/predeterminados.ts';
 import { cambiar, crear } from '../auditoria/cambiar.ts';
 import { exigirPermiso } from '../auth/guardia.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
@@ -9,12 +10,13 @@ import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
 import { clientes, verCliente } from './cliente.datos.ts';
 import type { ClienteGuardado } from './cliente.datos.ts';
-import { clienteDe, conPredeterminados, revisarCliente } from './cliente.rules.ts';
+import { clienteDe, revisarCliente } from './cliente.rules.ts';
 import { comentariosDeCliente } from './comentarios.routes.ts';
 import { creditoCliente } from './credito.routes.ts';
 import { agregarCondicion, contado } from './credito.ts';
 import { direccionesCliente } from './direcciones.routes.ts';
 import { Alta, Datos, LECTORES } from './esquemas.ts';
+import { portalCliente } from './portal.routes.ts';
 
 const Id = Type.Object({ id: Type.String() });
 
@@ -25,6 +27,7 @@ export const cliente: Recurso = (app) => {
   creditoCliente(app);
   direccionesCliente(app);
   comentariosDeCliente(app);
+  portalCliente(app);
 
   api.get('/cliente', { config }, ({ usuario }) => ({
     clientes: clientes(db)

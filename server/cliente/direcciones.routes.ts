@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
+import { conPredeterminados } from '../../src/app/customers/data/predeterminados.ts';
 import { cambiar } from '../auditoria/cambiar.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
 import { clientes } from './cliente.datos.ts';
-import { clienteDe, conPredeterminados } from './cliente.rules.ts';
+import { clienteDe } from './cliente.rules.ts';
 import { LECTORES, NuevaDireccion, NuevoContacto } from './esquemas.ts';
 
 const Id = Type.Object({ id: Type.String() });

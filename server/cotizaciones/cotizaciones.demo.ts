@@ -62,7 +62,8 @@ export function sembrar({ db, azar, hoy }: Demo): void {
   const mariana = equipo[0]!;
   const compradores = clientes(db)
     .lista('emp-demo')
-    .filter(({ activo, es_publico_general }) => activo && !es_publico_general);
+    .filter(({ activo, es_publico_general }) => activo && !es_publico_general)
+    .filter(({ condiciones }) => condiciones.every(({ tipo }) => tipo !== 'bloqueado'));
   const surtido = (sucursal_id: string) =>
     inventarios(db)
       .lista('emp-demo', { donde: { sucursal_id } })

@@ -10,6 +10,7 @@ import { exigirPermiso } from '../auth/guardia.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { FORMAS_PAGO } from '../catalogos-sat/catalogos-sat.datos.ts';
 import { clientes } from '../cliente/cliente.datos.ts';
+import { exigirClienteLibre } from '../cliente/cliente.rules.ts';
 import { siguienteFolio } from '../db/folios.ts';
 import { diaLocal, esDia } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
@@ -105,8 +106,7 @@ export function guardarCotizacion(
     throw new Rechazo(409, 'Solo se editan cotizaciones en borrador.');
   const sucursal = exigirSucursal(db, usuario, body.sucursal_id);
   const cliente = existente(clientes(db).de(empresa_id, body.cliente_id), 'No encontramos ese cliente.');
-  if (!cliente.activo && cliente.id !== anterior?.cliente_id)
-    throw new Rechazo(409, 'Este cliente está desactivado.');
+  if (cliente.id !== anterior?.cliente_id) exigirClienteLibre(cliente);
   if (!FORMAS_PAGO.some(({ clave }) => clave === body.forma_pago_sat))
     throw new Rechazo(400, 'Elige la forma de pago.');
   if (!esDia(body.fecha_vencimiento)) throw new Rechazo(400, 'Elige la fecha de vencimiento.');

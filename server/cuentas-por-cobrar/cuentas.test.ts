@@ -85,3 +85,35 @@ test('a customer has one credit for each currency and one block', async () => {
   assert.equal(limite.statusCode, 400);
   assert.equal((await pide('PATCH', 'cliente/rosa/credito/rosa-0', { tipo: 'suspendido' })).statusCode, 200);
 });
+
+test('a limit counts what is still owed in its currency, to the cent', async () => {
+  const { vende, pasa, pide, cuerpo } = await mostrador();
+  await pide('POST', 'tipo-cambio/upsert', { moneda_orig: 'MXN', moneda_dest: 'USD', tasa: 17 });
+  await pide('POST', 'cliente/rosa/credito', { tipo: 'vigente', moneda: 'USD', limite_credito: 900 });
+  const servicio = (precio_unitario: number) => ({
+    tipo: 'servicio' as const,
+    inventario_id: undefined,
+    nombre: 'Corte',
+    iva_pct: 0,
+    precio_unitario,
+  });
+  const credito = { es_credito: true, cliente_id: 'rosa' };
+  const fia = async (monto: number, cambios = {}) => {
+    const venta = await vende({ ...credito, ...cambios }, servicio(monto));
+    await pasa(venta, 'confirmar');
+    return venta;
+  };
+  const pagada = await fia(600);
+  await pide('POST', `cuentas-por-cobrar/venta/${pagada.id}/abonos`, { monto: 600, forma_pago_sat: '03' });
+  await pasa(await fia(300), 'cancelar');
+  await fia(500, { moneda: 'USD' });
+
+  const unCentavoMas = await pide('POST', 'ventas', cuerpo(credito, servicio(1000.01)));
+  assert.equal(unCentavoMas.statusCode, 409);
+  await fia(1000);
+  const { saldos } = (await pide('GET', 'cuentas-por-cobrar/cliente/rosa/saldo')).json();
+  assert.deepEqual(
+    saldos.map((uno: { saldo_pendiente: number }) => uno.saldo_pendiente),
+    [1000, 500],
+  );
+});

@@ -99,6 +99,17 @@ ${paso.error ? `<p id="error" role="alert">${escapar(paso.error)}</p>` : ''}
   );
 }
 
+/** The stand-in for a place of another company's that one only arrives at. */
+export const responderLlegada = (reply: FastifyReply, servicio: string, titulo: string, texto: string) =>
+  responderPagina(
+    reply,
+    `${titulo} · ${servicio}`,
+    `<strong>${escapar(servicio)}</strong>
+<h1>${escapar(titulo)}</h1>
+<p>${escapar(texto)}</p>
+<footer>Esta página hace el papel de ${escapar(servicio)} en este servidor local.</footer>`,
+  );
+
 /** The end of a visit in a window of its own: tells the application that opened it, and closes. */
 export const responderFin = (reply: FastifyReply, titulo: string, texto: string, mensaje: object) =>
   responderPagina(

@@ -8,13 +8,6 @@ const rechazar = (mensaje: string): never => {
   throw new Rechazo(409, mensaje);
 };
 
-export function exigirClienteLibre(cliente: ClienteGuardado): void {
-  if (!cliente.activo) rechazar('Este cliente está desactivado.');
-  if (cliente.condiciones.some(({ tipo }) => tipo === 'bloqueado')) {
-    rechazar('Este cliente está bloqueado: no puede comprar hasta que le quiten el bloqueo.');
-  }
-}
-
 /** The condition under which the customer may owe `total` more, or a refusal that the sale form shows as written. */
 export function exigirCredito(
   db: DatabaseSync,
