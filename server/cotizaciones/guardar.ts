@@ -135,7 +135,7 @@ export function guardarCotizacion(
     id: anterior?.id ?? randomUUID(),
     empresa_id,
     folio: anterior?.folio ?? siguienteFolio(db, empresa_id, 'cotizacion', 'COT-'),
-    token_publico: anterior?.token_publico ?? randomBytes(24).toString('base64url'),
+    token_publico: anterior?.token_publico ?? randomBytes(18).toString('base64url'),
     created_at: anterior?.created_at ?? ahora,
     creador_id: anterior?.creador_id ?? usuario.id,
     nombre_creador: anterior?.nombre_creador ?? usuario.nombre_usuario,

@@ -38,7 +38,8 @@ export interface Documento {
   /** Between the lines and the total, in this order. */
   importes: { rotulo: string; importe: number }[];
   notas?: string | null;
-  cierre?: { renglones: string[]; enlace?: string; firma: string };
+  /** At the foot of the last page: where it is answered, and a line to sign on. */
+  cierre?: { antes: string; enlace: string; despues: string; firma: string };
 }
 
 const PIE = 736;
@@ -213,17 +214,20 @@ export function dibujarDocumento(documento: Documento): Promise<Buffer> {
 
   function despedida(arriba: number): void {
     if (!cierre) return;
-    const y = PIE - 46;
+    const direccion = { ...PROSA, color, enlace: cierre.enlace } satisfies Estilo;
+    const renglones = [
+      { texto: cierre.antes, estilo: PROSA },
+      { texto: cierre.enlace.replace(/^https?:\/\//, ''), estilo: direccion },
+      { texto: cierre.despues, estilo: PROSA },
+    ].flatMap(({ texto, estilo }) =>
+      hoja.renglones(texto, COLUMNA - MARGEN - 18, estilo).map((renglon) => ({ renglon, estilo })),
+    );
+    const y = PIE - 7 - renglones.length * ALTO_PROSA;
     if (arriba + 12 > y) hoja.pagina();
-    for (const [i, renglon] of cierre.renglones.entries()) {
-      const estilo = {
-        ...PROSA,
-        ...(cierre.enlace && renglon.includes('://') && { enlace: cierre.enlace, color }),
-      };
+    for (const [i, { renglon, estilo }] of renglones.entries())
       hoja.texto(MARGEN, y + i * ALTO_PROSA, renglon, estilo);
-    }
-    hoja.linea(COLUMNA, DERECHA, y + 8, NEGRO, 0.7);
-    hoja.texto((COLUMNA + DERECHA) / 2, y + 14, cierre.firma, { ...MENUDA, ancla: 'centro' });
+    hoja.linea(COLUMNA, DERECHA, PIE - 38, NEGRO, 0.7);
+    hoja.texto((COLUMNA + DERECHA) / 2, PIE - 32, cierre.firma, { ...MENUDA, ancla: 'centro' });
   }
 
   despedida(totales(tabla(destinatario(encabezado()))));

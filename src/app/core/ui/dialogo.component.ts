@@ -8,7 +8,7 @@ import { idUnico } from './id';
 /**
  * A dialog that is open while it is rendered; `forma="lateral"` makes it a panel at the right edge. The component that
  * asks takes inputs and emits its result: it knows no store of its host. What stands in the dialog scrolls, its header,
- * tabs (`cabecera`) and buttons (`pie`) stay:
+ * tabs (`cabecera`) and buttons (`pie`) stay; `junto` is for a button beside the title:
  *
  *     <app-dialogo titulo="Cancelar venta" (cerrar)="cerrar.emit()">
  *       … <ng-container pie><button appBoton (click)="cancelada.emit(motivo())">Cancelar venta</button></ng-container>
@@ -50,6 +50,7 @@ import { idUnico } from './id';
               <p>{{ subtitulo() }}</p>
             }
           </div>
+          <ng-content select="[junto]" />
           @if (cerrable()) {
             <button
               type="button"
