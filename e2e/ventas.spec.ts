@@ -109,6 +109,10 @@ test('money that is missing is asked about; a card needs no change', async ({ pa
   await cobrar(page).click();
   await expect(page.getByRole('alertdialog', { name: 'Falta por cobrar' })).toContainText('$32.24');
   await page.getByRole('button', { name: 'Cancelar' }).click();
+  await page.getByLabel('Paga con').press('Enter');
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
   expect(pedidos).toEqual([]);
 
   await page.getByRole('button', { name: 'Tarjeta de crédito' }).click();
@@ -118,6 +122,32 @@ test('money that is missing is asked about; a card needs no change', async ({ pa
   expect((await confirmacion).postDataJSON()).toMatchObject({ turno_caja_id: null });
   await expect(registrada(page)).toBeVisible();
   expect(pedidos).toEqual(TRES);
+});
+
+test('an amount that says nothing certain is not sold, and its field says why', async ({ page }) => {
+  const pedidos = cambios(page);
+  await nuevaVenta(page);
+  await producto(page).click();
+  await page.getByRole('button', { name: `Detalles de ${MAZO}` }).click();
+  for (const [campo, textos, bueno, razon] of [
+    ['Desc. %', ['150', '-3', '12.555'], '10', /Lo más|Lo menos|Escribe un número/],
+    ['Precio', ['', '12,34,5'], '100', /obligatorio|Escribe el monto/],
+    ['Paga con', ['12,34,5'], '200', /Escribe el monto/],
+  ] as const) {
+    const entrada = page.getByLabel(campo);
+    for (const texto of textos) {
+      await entrada.fill(texto);
+      await entrada.blur();
+      await expect(cobrar(page)).toBeDisabled();
+      await expect(page.getByText(razon)).toBeVisible();
+      await page.keyboard.press('F9');
+      await expect(page.getByRole('dialog')).toBeHidden();
+    }
+    await entrada.fill(bueno);
+  }
+  expect(pedidos).toEqual([]);
+  await vende(page);
+  expect((await ventas(page))[0]).toMatchObject({ estado: 'pagada', total: 104.4 });
 });
 
 test('a new service asks for its name and price, and the next sale begins with its lines closed', async ({

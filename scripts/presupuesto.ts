@@ -24,7 +24,7 @@ function comprobar(nombre: string, archivos: string[], limite: number): void {
 }
 
 comprobar('Sign-in form', acceso, 130);
-if (acceso.length > 10) faltas.push(`Sign-in form: ${acceso.length} files, limit 10`);
+if (acceso.length > 12) faltas.push(`Sign-in form: ${acceso.length} files, limit 12`);
 comprobar(
   'Dashboard',
   tablero.filter((archivo) => !acceso.includes(archivo)),

@@ -25,7 +25,8 @@ export async function pdfCotizacion(app: FastifyInstance, cotizacion: Cotizacion
   const sucursal = sucursales(app.db).de(empresa_id, cotizacion.sucursal_id);
   const cliente = clientes(app.db).de(empresa_id, cotizacion.cliente_id);
   const enlace = ABIERTAS.includes(estado) ? enlaceDe(app, cotizacion) : undefined;
-  const atiende = nombre_creador && ` Te atiende ${nombre_creador[0]!.toUpperCase()}${nombre_creador.slice(1)}.`;
+  const atiende =
+    nombre_creador && ` Te atiende ${nombre_creador[0]!.toUpperCase()}${nombre_creador.slice(1)}.`;
   return dibujarDocumento({
     titulo: 'Cotización',
     folio: cotizacion.folio,

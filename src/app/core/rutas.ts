@@ -68,7 +68,13 @@ export const routes: Routes = [
   { path: 'catalogo-login/google-callback', ...pendiente },
   { path: 'catalogo-login/error', ...pendiente },
   { path: 'catalogo-builder/:id', ...pendiente },
-  { path: 'cotizacion/:token', ...pendiente },
+  {
+    path: 'cotizacion/:token',
+    loadComponent: () =>
+      import('../sales/cotizacion-publica/cotizacion-publica.component').then(
+        (m) => m.CotizacionPublicaComponent,
+      ),
+  },
   { path: 'agenda/:empresa_id', ...pendiente },
   { path: 'herramientas', ...pendiente },
   { path: 'herramientas/editor-pdf', ...pendiente },

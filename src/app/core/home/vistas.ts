@@ -5,6 +5,8 @@ import { MenuOption } from '../menu/menu-option';
 export const VISTAS: Partial<Record<MenuOption, () => Promise<Type<unknown>>>> = {
   [MenuOption.INICIO]: () => import('../inicio/inicio.component').then((m) => m.InicioComponent),
   [MenuOption.VENTAS]: () => import('../../sales/ventas/ventas.component').then((m) => m.VentasComponent),
+  [MenuOption.COTIZACIONES]: () =>
+    import('../../sales/cotizaciones/cotizaciones.component').then((m) => m.CotizacionesComponent),
   [MenuOption.CIERRE_CAJA]: () =>
     import('../../sales/cierre-caja/cierre-caja.component').then((m) => m.CierreCajaComponent),
   [MenuOption.INVENTARIO]: () =>

@@ -76,7 +76,8 @@ export class EdicionPdf {
   /** The token of a new design with the document's pages; nothing when it has none. Throws the key of what failed. */
   async #copiar({ id, folio }: DocumentoConPdf): Promise<string | undefined> {
     const { pdf, vincular, vinculado } = this.#opciones;
-    const o = <T>(promesa: Promise<T>, clave: string): Promise<T> => promesa.catch(() => Promise.reject(clave));
+    const o = <T>(promesa: Promise<T>, clave: string): Promise<T> =>
+      promesa.catch(() => Promise.reject(clave));
 
     const actual = await o(firstValueFrom(pdf(id).pipe(conPaciencia())), 'SIN_PDF');
     const paginas = await o(pdfAPaginasDiseno(actual), 'SIN_PAGINAS');

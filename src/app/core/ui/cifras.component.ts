@@ -19,7 +19,12 @@ import { IconoComponent } from './icono.component';
     @if (cargando()) {
       <app-esqueleto />
     } @else {
-      <p class="valor">{{ valor() }}</p>
+      <p class="valor">
+        {{ valor() }}
+        @if (unidad()) {
+          <small>{{ unidad() }}</small>
+        }
+      </p>
       @if (nota(); as nota) {
         <p class="nota">{{ nota }}</p>
       }
@@ -72,6 +77,11 @@ import { IconoComponent } from './icono.component';
       line-height: 1.625rem;
       white-space: nowrap;
     }
+    small {
+      color: var(--color-tinta-suave);
+      font-size: 0.8125rem;
+      font-weight: 500;
+    }
     .nota {
       color: var(--color-tinta-suave);
       font-size: 0.8125rem;
@@ -84,6 +94,8 @@ import { IconoComponent } from './icono.component';
 export class CifraComponent {
   readonly titulo = input.required<string>();
   readonly valor = input<string | number | null>();
+  /** Small behind the figure: a currency. */
+  readonly unidad = input('');
   readonly nota = input<string>();
   readonly icono = input<string>();
   readonly tono = input<Tono>();

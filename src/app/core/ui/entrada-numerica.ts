@@ -16,7 +16,8 @@ import { leerMonto } from './monto';
 
 /**
  * A number typed as text, so that a turn of the mouse wheel never changes it. Its value is null or a number within its
- * limits: what cannot be read is never kept. In a form it hands its error to the field; elsewhere it shows it itself.
+ * limits: what cannot be read is never kept. In a form it hands its error to the field; elsewhere it shows it itself,
+ * and its value is NaN, so that nobody takes it for an empty field.
  */
 @Directive()
 export abstract class EntradaNumerica implements FormValueControl<number | null> {
@@ -43,11 +44,14 @@ export abstract class EntradaNumerica implements FormValueControl<number | null>
 
   protected readonly texto = transformedValue<number | null, string>(this.value, {
     parse: (texto) => this.#leer(texto),
-    format: (valor) => (valor == null ? '' : this.escrito(valor)),
+    format: (valor) => this.#escrito(valor),
   });
   readonly #enFormulario = !!inject(FORM_FIELD, { self: true, optional: true });
   protected readonly visitado = signal(false);
-  protected readonly propio = computed(() => (this.#enFormulario ? undefined : this.texto.parseErrors()[0]));
+  protected readonly propio = computed(() => {
+    if (this.#enFormulario || !Number.isNaN(this.value())) return undefined;
+    return this.texto.parseErrors()[0] ?? { kind: 'required', message: 'APP.UI.REGLA.required' };
+  });
   private readonly entrada = viewChild.required<ElementRef<HTMLInputElement>>('entrada');
 
   focus(opciones?: FocusOptions): void {
@@ -56,18 +60,22 @@ export abstract class EntradaNumerica implements FormValueControl<number | null>
 
   protected terminar(): void {
     const valor = this.value();
-    const escrito = valor === null ? '' : this.escrito(valor);
+    const escrito = this.#escrito(valor);
     // Passing through must not round a value that has more decimals than the field shows.
     if (!this.texto.parseErrors().length && this.texto() !== escrito) this.texto.set(escrito);
     this.visitado.set(true);
     this.touch.emit();
   }
 
+  #escrito(valor: number | null): string {
+    return valor == null || Number.isNaN(valor) ? '' : this.escrito(valor);
+  }
+
   #leer(texto: string): ParseResult<number | null> {
     const valor = leerMonto(texto, this.decimales());
     const [min, max] = [this.min(), this.max()];
     const falla = (message: string, limites: object = {}) => ({
-      value: null,
+      value: this.#enFormulario ? null : NaN,
       error: { kind: 'parse', message, ...limites },
     });
     if (valor === undefined) return falla(this.ilegible);

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, booleanAttribute, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import type { FormaPagoSat } from '../../core/referencias/catalogos-sat';
@@ -26,6 +26,8 @@ export type ProyectoElegible = Pick<Proyecto, 'id' | 'nombre' | 'nombre_cliente'
 })
 export class ClienteProyectoFacturacionComponent {
   readonly modo = input<'cliente' | 'proveedor'>('cliente');
+  /** False where a sale may be made to nobody in particular. */
+  readonly entidadObligatoria = input(false, { transform: booleanAttribute });
   readonly entidades = input<readonly Entidad[]>([]);
   readonly entidadId = input('');
   readonly entidadNombre = input('');
@@ -60,6 +62,10 @@ export class ClienteProyectoFacturacionComponent {
   readonly #permisos = inject(MisPermisosService);
 
   protected readonly esProveedor = computed(() => this.modo() === 'proveedor');
+  protected readonly sinEntidad = computed(() => {
+    if (this.esProveedor()) return 'CPF.CHOOSE_PROVEEDOR';
+    return this.entidadObligatoria() ? 'CPF.CHOOSE_CLIENTE' : 'CPF.NO_CLIENTE';
+  });
   protected readonly opcionesEntidad = computed(() =>
     this.entidades().map((entidad) => ({ ...entidad, detalle: entidad.email })),
   );

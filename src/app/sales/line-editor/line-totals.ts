@@ -26,6 +26,10 @@ export function calcularLinea<T extends DatosLinea>(linea: T, conDescuento: bool
   };
 }
 
+/** Whether each of its figures says something certain: one that cannot be read must not be sold for another. */
+export const esLegible = (linea: DatosLinea & ImportesLinea): boolean =>
+  Number.isFinite(linea._total_linea) && !Number.isNaN(linea.descuento_pct);
+
 const suma = (lineas: readonly ImportesLinea[], campo: keyof ImportesLinea): number =>
   lineas.reduce((total, linea) => total + linea[campo], 0);
 

@@ -5,15 +5,17 @@ import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { SatCatalogoPickerComponent } from '../../core/referencias/sat-catalogo-picker.component';
 import { UnidadMedidaPickerComponent } from '../../core/referencias/unidad-medida-picker.component';
 import { CampoComponent } from '../../core/ui/campo.component';
+import { DineroEntradaComponent } from '../../core/ui/dinero-entrada.component';
+import { NumeroEntradaComponent } from '../../core/ui/numero-entrada.component';
 import type { LineaDocumento } from './linea-documento';
-import { LineaNumeroComponent } from './linea-numero.component';
 
 /** The details of one line. Texts that touch no amount are written into the line where it stands. */
 @Component({
   selector: 'app-linea-detalle',
   imports: [
     CampoComponent,
-    LineaNumeroComponent,
+    DineroEntradaComponent,
+    NumeroEntradaComponent,
     SatCatalogoPickerComponent,
     TranslatePipe,
     UnidadMedidaPickerComponent,
@@ -30,6 +32,7 @@ export class LineaDetalleComponent {
   readonly cambio = output<Partial<LineaDocumento>>();
 
   readonly #permisos = inject(MisPermisosService);
+  protected readonly NaN = NaN;
   protected readonly esMexico = inject(EmpresaContextService).esMexico;
   protected readonly sinPermisoDescuento = computed(() => {
     const permiso = this.permisoDescuento();

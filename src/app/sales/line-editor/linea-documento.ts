@@ -14,8 +14,9 @@ export interface LineaDocumento {
   clave_prod_serv: string;
   clave_unidad: string;
   cantidad: number;
-  /** Null while its field is empty: it counts, and goes out, as 0. So do the next two. */
+  /** NaN while its field says nothing certain: the document then cannot be saved. So in the next two. */
   precio_unitario: number | null;
+  /** Null while its field is empty: it counts, and goes out, as 0. */
   descuento_pct: number | null;
   iva_pct: number | null;
   _subtotal: number;

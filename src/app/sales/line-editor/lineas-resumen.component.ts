@@ -21,6 +21,7 @@ import { redondearCentavos } from '../../core/ui/monto';
 import { ajustarCantidad, recalcularLinea, stockDe } from './cantidades';
 import type { Cambio } from './cantidades';
 import { LineaDetalleComponent } from './linea-detalle.component';
+import { esLegible } from './line-totals';
 import type { LineaDocumento } from './linea-documento';
 
 const sinNombre = ({ tipo, nombre }: LineaDocumento) => tipo === 'servicio' && !nombre;
@@ -41,6 +42,7 @@ export class LineasResumenComponent {
   readonly disabled = input(false);
   readonly limitarStock = input(true);
 
+  protected readonly esLegible = esLegible;
   protected readonly stockError = pasajero<{ stock: number; nombre: string }>(3000);
   /** The last line first, so that one just added shows on top. */
   protected readonly lineasParaMostrar = computed(() =>
@@ -97,7 +99,13 @@ export class LineasResumenComponent {
   /** After a change of the line's price, discount, VAT rate or unit. */
   protected recalcLinea(indice: number, cambios: Partial<LineaDocumento>): void {
     const lineas = this.lineasSignal()();
-    const cambiadas = lineas.with(indice, { ...lineas[indice]!, ...cambios });
+    const linea = { ...lineas[indice]!, ...cambios };
+    // A price agreed upon outlives a change of currency, which starts from the price that the line came with.
+    if (cambios.precio_unitario) {
+      linea._precio_original = cambios.precio_unitario;
+      linea._moneda_origen = this.moneda();
+    }
+    const cambiadas = lineas.with(indice, linea);
     this.#aplicar(
       indice,
       recalcularLinea(cambiadas, indice, this.#stock(indice), this.showDescuento(), this.#unidades()),

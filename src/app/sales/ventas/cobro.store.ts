@@ -85,6 +85,7 @@ export class CobroStore {
   }
 
   confirmarDesdeDialog(): void {
+    if (!this.#form.puedeGuardar()) return;
     this.confirmVentaOpen.set(false);
     void this.guardar();
   }

@@ -1,19 +1,18 @@
 import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
-import { Subject, catchError, map, of } from 'rxjs';
+import { Subject, map } from 'rxjs';
 import { EmpresaContextService } from '../../core/empresa/empresa-context.service';
 import { lectura } from '../../core/http/lectura';
 import { EFECTIVO } from '../../core/referencias/catalogos-sat';
 import { factorConversion, monedasConTasa } from '../../core/referencias/tipo-cambio';
 import { redondearCentavos } from '../../core/ui/monto';
-import { CuentasPorCobrarService } from '../data/cuentas-por-cobrar.service';
-import type { SaldoCredito } from '../data/cuenta-por-cobrar';
 import type { NuevaVenta } from '../data/venta';
 import { VentasService } from '../data/ventas.service';
 import type { Entidad, ProyectoElegible } from '../line-editor/cliente-proyecto-facturacion.component';
+import { creditoCliente } from '../line-editor/credito-cliente';
 import { LectorCodigosService } from '../line-editor/lector-codigos.service';
 import { lineaParaEnviar, nuevaLineaServicio } from '../line-editor/linea-documento';
 import type { LineaDocumento } from '../line-editor/linea-documento';
-import { calcularLinea, cambiarMoneda, totalesVenta } from '../line-editor/line-totals';
+import { calcularLinea, cambiarMoneda, esLegible, totalesVenta } from '../line-editor/line-totals';
 import { ConsultaStore } from './consulta.store';
 import { TurnoStore } from './turno.store';
 import { VentasStore } from './ventas.store';
@@ -24,7 +23,6 @@ const SIN_FORMA_SAT = '99';
 @Injectable()
 export class VentaFormStore {
   readonly #api = inject(VentasService);
-  readonly #cuentas = inject(CuentasPorCobrarService);
   readonly #ventas = inject(VentasStore);
   readonly #turno = inject(TurnoStore);
   readonly #consulta = inject(ConsultaStore);
@@ -83,28 +81,10 @@ export class VentaFormStore {
     computation: () => null,
   });
 
-  /** The customer's balance in each currency; null while it is on its way. */
-  readonly creditoCliente = lectura<string, SaldoCredito[] | null>({
-    de: () => this.formClienteId() || undefined,
-    pide: (id) =>
-      this.#cuentas.getSaldoCliente(id).pipe(
-        map((r) => r.saldos),
-        catchError(() => of([])),
-      ),
-    inicial: null,
-  }).valor;
-  readonly creditoNoDisponible = computed(() => {
-    if (!this.formClienteId()) return true;
-    const saldos = this.creditoCliente();
-    if (!saldos) return false;
-    const saldo = saldos.find(({ moneda }) => moneda === this.formMoneda());
-    return !saldo || saldo.tipo === 'suspendido';
-  });
-  /** Goes off by itself as soon as the customer, or the currency, has no credit. */
-  readonly formEsCredito = linkedSignal<boolean, boolean>({
-    source: this.creditoNoDisponible,
-    computation: (noDisponible, previo) => !noDisponible && (previo?.value ?? false),
-  });
+  readonly #credito = creditoCliente(this.formClienteId, this.formMoneda);
+  readonly creditoCliente = this.#credito.saldos;
+  readonly creditoNoDisponible = this.#credito.noDisponible;
+  readonly formEsCredito = this.#credito.elegido;
 
   /** A code just read counts: its product is on the way. */
   readonly hayLineas = computed(() => this.lineas().length > 0 || this.#lector.hayAbiertos());
@@ -113,10 +93,15 @@ export class VentaFormStore {
   /** What goes back to the customer, or is still missing; null when nothing was typed or nothing is paid in cash. */
   readonly cambioCalculado = computed(() => {
     const recibido = this.formMontoRecibido();
-    if (!this.enEfectivo() || recibido === null) return null;
-    const cambio = redondearCentavos(recibido - this.totales().total);
+    const cambio = redondearCentavos((recibido ?? NaN) - this.totales().total);
+    if (!this.enEfectivo() || Number.isNaN(cambio)) return null;
     return { falta: cambio < 0, monto: Math.abs(cambio) };
   });
+
+  /** No amount stands for another one than was meant. */
+  readonly #legible = computed(
+    () => this.lineas().every(esLegible) && !(this.enEfectivo() && Number.isNaN(this.formMontoRecibido())),
+  );
 
   readonly puedeGuardar = computed(
     () =>
@@ -125,7 +110,7 @@ export class VentaFormStore {
       !!this.#turno.turnoActivo() &&
       this.hayLineas() &&
       !!this.formFormaPagoSat() &&
-      Number.isFinite(this.totales().total),
+      this.#legible(),
   );
   /** Why the sale cannot be saved yet; a missing shift has its own place in the header. */
   readonly motivoGuardarDeshabilitado = computed(() => {
@@ -134,7 +119,7 @@ export class VentaFormStore {
     if (!this.#turno.turnoActivo()) return null;
     if (!this.hayLineas()) return 'Agrega al menos un producto o servicio a la venta.';
     if (!this.formFormaPagoSat()) return 'Elige la forma de pago para poder guardar.';
-    if (!Number.isFinite(this.totales().total)) return 'Corrige el importe que no se entiende.';
+    if (!this.#legible()) return 'Corrige el importe marcado en rojo.';
     return null;
   });
 

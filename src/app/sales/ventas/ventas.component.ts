@@ -1,7 +1,9 @@
 import { ApplicationRef, Component, ElementRef, effect, inject, untracked, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ReporteNavService } from '../../core/menu/reporte-nav.service';
 import { AvisoBreveComponent } from '../../core/ui/aviso-breve.component';
+import { AvisoComponent } from '../../core/ui/aviso.component';
 import { LectorCodigosService } from '../line-editor/lector-codigos.service';
 import { CajaDialogosStore } from './caja-dialogos.store';
 import { CobroStore } from './cobro.store';
@@ -23,10 +25,12 @@ import { VentasStore } from './ventas.store';
   selector: 'ventas-component',
   imports: [
     AbrirCajaComponent,
+    AvisoComponent,
     AvisoBreveComponent,
     CerrarTurnoComponent,
     ConfirmarVentaComponent,
     TicketComponent,
+    TranslatePipe,
     VentaDetalleComponent,
     VentaFormComponent,
     VentasListaComponent,

@@ -31,7 +31,7 @@ import { PagaConComponent } from '../venta-form/paga-con.component';
           type="button"
           appBoton="primario"
           [attr.data-foco]="form.enEfectivo() ? null : ''"
-          [disabled]="form.saving()"
+          [disabled]="!form.puedeGuardar()"
           (click)="cobro.confirmarDesdeDialog()"
         >
           {{ (form.formVentaRapida() ? 'VENTAS.BTN_QUICK_SALE' : 'VENTAS.BTN_SAVE_DRAFT') | translate }}

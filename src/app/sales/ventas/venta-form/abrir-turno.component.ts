@@ -8,7 +8,7 @@ import { DineroEntradaComponent } from '../../../core/ui/dinero-entrada.componen
 import { IconoComponent } from '../../../core/ui/icono.component';
 import { TurnoStore } from '../turno.store';
 import { VentaFormStore } from '../venta-form.store';
-import { focoInicial } from './foco-inicial';
+import { focoInicial } from '../../line-editor/foco-inicial';
 
 /** Opens the cash shift right where the products would be. */
 @Component({

@@ -6,7 +6,7 @@ import { ClienteProyectoFacturacionComponent } from '../../line-editor/cliente-p
 import { CobroStore } from '../cobro.store';
 import { ConsultaStore } from '../consulta.store';
 import { VentaFormStore } from '../venta-form.store';
-import { focoInicial } from './foco-inicial';
+import { focoInicial } from '../../line-editor/foco-inicial';
 import { TotalesVentaComponent } from './totales-venta.component';
 
 /** Second step of a sale that is not a quick one: customer, project, credit and invoice. */

@@ -26,7 +26,7 @@ import { TotalesVentaComponent } from './totales-venta.component';
     TranslatePipe,
   ],
   templateUrl: './cuenta.component.html',
-  styleUrl: './cuenta.component.css',
+  styleUrl: '../../line-editor/cuenta.css',
 })
 export class CuentaComponent {
   protected readonly form = inject(VentaFormStore);

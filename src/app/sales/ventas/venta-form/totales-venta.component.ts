@@ -1,44 +1,43 @@
-import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { DineroPipe } from '../../../core/ui/formatos.pipes';
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { dinero } from '../../../core/ui/formatos';
 import { IconoComponent } from '../../../core/ui/icono.component';
+import { TotalesDocumentoComponent } from '../../line-editor/totales-documento.component';
 import { VentaFormStore } from '../venta-form.store';
 
 @Component({
   selector: 'app-totales-venta',
-  imports: [DineroPipe, IconoComponent, TranslatePipe],
+  imports: [IconoComponent, TotalesDocumentoComponent, TranslatePipe],
   template: `
-    @let t = form.totales();
-    @if (form.formMoneda() !== form.sucursalMonedaBase()) {
-      <p class="mb-1 flex items-center gap-1.5 text-sm font-medium text-info">
-        <app-icono nombre="currency_exchange" />
-        {{ 'VENTAS.PRICES_IN' | translate: { moneda: form.formMoneda() } }}
-      </p>
-    }
-    <dl class="tabular-nums">
-      <div>
-        <dt>{{ 'VENTAS.SUBTOTAL' | translate }}</dt>
-        <dd>{{ t.subtotal | dinero: form.formMoneda() }}</dd>
-      </div>
-      @if (t.descuento > 0) {
-        <div>
-          <dt>{{ 'VENTAS.DISCOUNT_TOTAL' | translate }}</dt>
-          <dd class="text-peligro">-{{ t.descuento | dinero: form.formMoneda() }}</dd>
-        </div>
+    <app-totales-documento
+      [filas]="filas()"
+      [rotulo]="'VENTAS.TOTAL_LABEL' | translate"
+      [total]="dinero(form.totales().total, form.formMoneda())"
+    >
+      @if (form.formMoneda() !== form.sucursalMonedaBase()) {
+        <p class="mb-1 flex items-center gap-1.5 text-sm font-medium text-info">
+          <app-icono nombre="currency_exchange" />
+          {{ 'VENTAS.PRICES_IN' | translate: { moneda: form.formMoneda() } }}
+        </p>
       }
-      <div>
-        <dt>{{ 'VENTAS.IVA' | translate }}</dt>
-        <dd>{{ t.iva | dinero: form.formMoneda() }}</dd>
-      </div>
-      <div class="total">
-        <dt>{{ 'VENTAS.TOTAL_LABEL' | translate }}</dt>
-        <dd>{{ t.total | dinero: form.formMoneda() }}</dd>
-      </div>
-    </dl>
+    </app-totales-documento>
   `,
-  styleUrl: './totales-venta.component.css',
   host: { class: 'block' },
 })
 export class TotalesVentaComponent {
+  readonly #textos = inject(TranslateService);
   protected readonly form = inject(VentaFormStore);
+  protected readonly dinero = dinero;
+  protected readonly filas = computed(() => {
+    const { subtotal, descuento, iva } = this.form.totales();
+    const fila = (clave: string, monto: number) => ({
+      rotulo: this.#textos.instant(clave) as string,
+      importe: dinero(monto, this.form.formMoneda()),
+    });
+    return [
+      fila('VENTAS.SUBTOTAL', subtotal),
+      ...(descuento > 0 ? [fila('VENTAS.DISCOUNT_TOTAL', -descuento)] : []),
+      fila('VENTAS.IVA', iva),
+    ];
+  });
 }

@@ -1,6 +1,5 @@
 import {
   Component,
-  ElementRef,
   Injector,
   afterNextRender,
   computed,
@@ -16,6 +15,7 @@ import { BotonDirective } from '../../../core/ui/boton.directive';
 import { DineroPipe } from '../../../core/ui/formatos.pipes';
 import { IconoComponent } from '../../../core/ui/icono.component';
 import { VentasService } from '../../data/ventas.service';
+import { MarcoDocumentoComponent } from '../../line-editor/marco-documento.component';
 import { ProductoGridComponent } from '../../line-editor/producto-grid.component';
 import type { ConsultaGrid } from '../../line-editor/producto-grid.component';
 import { CobroStore } from '../cobro.store';
@@ -23,11 +23,9 @@ import { ConsultaStore } from '../consulta.store';
 import { TurnoStore } from '../turno.store';
 import { VentaFormStore } from '../venta-form.store';
 import { VentasStore } from '../ventas.store';
-import { aLaVista } from './a-la-vista';
 import { AbrirTurnoComponent } from './abrir-turno.component';
 import { ClienteVentaComponent } from './cliente-venta.component';
 import { CuentaComponent } from './cuenta.component';
-import { SinSaltosDirective } from './sin-saltos.directive';
 import { VentaCabeceraComponent } from './venta-cabecera.component';
 
 /** Captures and collects a sale: products on one side, the customer's account on the other. */
@@ -41,26 +39,24 @@ import { VentaCabeceraComponent } from './venta-cabecera.component';
     CuentaComponent,
     DineroPipe,
     IconoComponent,
+    MarcoDocumentoComponent,
     ProductoGridComponent,
-    SinSaltosDirective,
     TranslatePipe,
     VentaCabeceraComponent,
   ],
   templateUrl: './venta-form.component.html',
   styleUrl: './venta-form.component.css',
-  host: { class: 'pantalla-completa' },
+  host: { class: 'block h-full' },
 })
 export class VentaFormComponent {
   readonly #api = inject(VentasService);
-  readonly #raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #injector = inject(Injector);
   protected readonly store = inject(VentasStore);
   protected readonly form = inject(VentaFormStore);
   protected readonly turno = inject(TurnoStore);
   protected readonly cobro = inject(CobroStore);
   protected readonly tasas = inject(ConsultaStore).tasasCambio;
-  private readonly cuenta = viewChild<ElementRef<HTMLElement>>('cuenta');
-  protected readonly cuentaALaVista = aLaVista(this.cuenta);
+  protected readonly marco = viewChild.required(MarcoDocumentoComponent);
   protected readonly grid = viewChild(ProductoGridComponent);
 
   protected readonly bloqueado = computed(
@@ -79,17 +75,13 @@ export class VentaFormComponent {
     this.form.limpiada.pipe(takeUntilDestroyed()).subscribe(() => {
       this.grid()?.reset();
       this.#alPintar(() => {
-        // At once on phones, where the account that now disappears would break off a slow movement half way.
-        this.#raiz.scrollTo({ top: 0 });
-        for (const panel of this.#raiz.querySelectorAll('.panel')) {
-          panel.scrollTo({ top: 0, behavior: 'smooth' });
-        }
+        this.marco().subir({ paneles: true });
         this.#enfocarBusqueda();
       });
     });
     effect(() => {
       const error = this.store.errorMsg();
-      if (error) this.#raiz.scrollTo({ top: 0 });
+      if (error) this.marco().subir();
       // The cards then show which product a colleague has just sold.
       if (error === 'VENTAS.STOCK_ERROR') untracked(() => this.grid()?.actualizar());
     });
@@ -110,17 +102,12 @@ export class VentaFormComponent {
     // The line that tells the change must not push the amount and the button out of a phone's sight.
     const cambia = computed(() => this.form.cambioCalculado() !== null);
     effect(() => {
-      if (!cambia()) return;
-      this.#alPintar(() => {
-        const cuenta = this.cuenta()?.nativeElement;
-        if (cuenta?.contains(document.activeElement)) cuenta.scrollIntoView({ block: 'end' });
-      });
+      if (cambia()) this.#alPintar(() => this.marco().seguirCuenta());
     });
   }
 
-  /** On phones the account stands above the products. Of a long one the end shows, where it is collected. */
   irALaCuenta(): void {
-    this.cuenta()?.nativeElement.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+    this.marco().irALaCuenta();
   }
 
   protected readonly fetchProductosPage = (consulta: ConsultaGrid) =>

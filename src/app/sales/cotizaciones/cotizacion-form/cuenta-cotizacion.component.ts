@@ -1,0 +1,55 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { FormField } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AlPieDirective } from '../../../core/ui/al-pie.directive';
+import { BotonDirective } from '../../../core/ui/boton.directive';
+import { sumarDias } from '../../../core/ui/calendario';
+import { CampoComponent } from '../../../core/ui/campo.component';
+import { FechaPickerComponent } from '../../../core/ui/fecha-picker.component';
+import { diaDe } from '../../../core/ui/formatos';
+import { IconoComponent } from '../../../core/ui/icono.component';
+import { importe } from '../../../core/ui/importe.component';
+import { NumeroEntradaComponent } from '../../../core/ui/numero-entrada.component';
+import { LineasResumenComponent } from '../../line-editor/lineas-resumen.component';
+import { TotalesDocumentoComponent } from '../../line-editor/totales-documento.component';
+import { CotizacionesStore } from '../cotizaciones.store';
+import { CotizacionFormStore } from './cotizacion-form.store';
+
+/** What is quoted, in which currency, until when and for how much. */
+@Component({
+  selector: 'app-cuenta-cotizacion',
+  imports: [
+    AlPieDirective,
+    BotonDirective,
+    CampoComponent,
+    DecimalPipe,
+    FechaPickerComponent,
+    FormField,
+    IconoComponent,
+    LineasResumenComponent,
+    NumeroEntradaComponent,
+    TotalesDocumentoComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './cuenta-cotizacion.component.html',
+  styleUrls: ['../../line-editor/cuenta.css', './cuenta-cotizacion.component.css'],
+})
+export class CuentaCotizacionComponent {
+  /** On a phone total and button stand in the bar above the menu. */
+  readonly barra = input(false);
+  readonly verCuenta = output();
+  protected readonly store = inject(CotizacionesStore);
+  protected readonly form = inject(CotizacionFormStore);
+  protected readonly importe = importe;
+  protected readonly manana = diaDe(sumarDias(new Date(), 1));
+
+  protected readonly filas = computed(() => {
+    const { subtotal, iva } = this.form.totales();
+    const moneda = this.form.moneda();
+    return [
+      { rotulo: 'Subtotal', importe: importe(subtotal, moneda) },
+      { rotulo: this.store.texto('COTIZACIONES.IVA'), importe: importe(iva, moneda) },
+    ];
+  });
+}

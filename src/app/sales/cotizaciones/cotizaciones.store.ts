@@ -1,0 +1,127 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { AlertService } from '../../core/avisos/alert.service';
+import { Envio } from '../../core/http/envio';
+import { mensajeDe } from '../../core/http/error';
+import { lectura } from '../../core/http/lectura';
+import { Vigencia } from '../../core/http/vigencia';
+import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
+import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
+import { listaLocal } from '../../core/ui/lista';
+import type { CotizacionConLineas, NuevaCotizacion } from '../data/cotizacion';
+import { CotizacionesService } from '../data/cotizaciones.service';
+import { pasaCotizacion } from './cotizacion-reglas';
+
+type Modo = 'list' | 'create' | 'edit' | 'detail';
+
+/** What the list, the editor and the detail share: which of them shows, the branches, the quote at hand. */
+@Injectable()
+export class CotizacionesStore {
+  readonly #api = inject(CotizacionesService);
+  readonly #contexto = inject(SucursalContextService);
+  readonly #permisos = inject(MisPermisosService);
+  readonly #alertas = inject(AlertService);
+  readonly #textos = inject(TranslateService);
+  readonly #apertura = new Vigencia();
+
+  readonly mode = signal<Modo>('list');
+  /** The quote of the detail, or the one being edited. */
+  readonly selected = signal<CotizacionConLineas | null>(null);
+  /** Id of the quote that is being fetched. */
+  readonly abriendo = signal<string | null>(null);
+
+  readonly cotizaciones = lectura({
+    de: () => true,
+    pide: () => this.#api.getCotizaciones().pipe(map((r) => r.cotizaciones)),
+    inicial: [],
+  });
+  readonly lista = listaLocal(this.cotizaciones, {
+    texto: ({ folio, nombre_cliente }) => [folio, nombre_cliente],
+    filtros: { estado: '', sucursal: '' },
+    pasa: pasaCotizacion,
+    porPagina: 15,
+  });
+
+  readonly #misSucursales = lectura({
+    de: () => (this.#permisos.loaded() && !this.#contexto.sucursalFija()) || undefined,
+    pide: () => this.#contexto.cargarMisSucursales(),
+    inicial: [],
+  });
+  /** The branches the user may work in. */
+  readonly sucursales = computed(() =>
+    this.#contexto.sucursalFija() ? this.#contexto.sucursales() : this.#misSucursales.valor(),
+  );
+
+  readonly guardar = new Envio({
+    pide: ({ id, cuerpo }: { id: string | null; cuerpo: NuevaCotizacion; sesion: object }, clave) =>
+      id ? this.#api.update(id, cuerpo, clave) : this.#api.create(cuerpo, clave),
+    hecho: (_respuesta, { sesion }) => {
+      this.avisar('COTIZACIONES.SAVE_SUCCESS');
+      this.cotizaciones.recargar();
+      if (this.sesion() === sesion) this.goList();
+    },
+    fallo: 'COTIZACIONES.SAVE_ERROR',
+    alerta: true,
+  });
+  /** Another visit to the editor is another object: a late answer closes only the one it belongs to. */
+  readonly sesion = signal({});
+
+  texto(clave: string): string {
+    return this.#textos.instant(clave) as string;
+  }
+
+  avisar(clave: string): void {
+    this.#alertas.setMessageAlert(this.texto(clave));
+  }
+
+  openDetail({ id }: { id: string }): void {
+    this.#abrir(id, 'detail');
+  }
+
+  openNew(): void {
+    this.#mostrar('create', null);
+  }
+
+  /** Reads the quote again first: a colleague may have changed it. */
+  openEdit({ id }: { id: string }): void {
+    this.#abrir(id, 'edit');
+  }
+
+  goList(): void {
+    this.#mostrar('list', null);
+  }
+
+  /** Lays what changed over the copies on the screen. */
+  actualizar(cambios: Partial<CotizacionConLineas> & { id: string }): void {
+    this.selected.update((una) => (una?.id === cambios.id ? { ...una, ...cambios } : una));
+    this.cotizaciones.valor.update((todas) =>
+      todas.map((una) => (una.id === cambios.id ? { ...una, ...cambios } : una)),
+    );
+  }
+
+  #mostrar(modo: Modo, cotizacion: CotizacionConLineas | null): void {
+    this.#apertura.nueva();
+    this.abriendo.set(null);
+    this.sesion.set({});
+    this.selected.set(cotizacion);
+    this.mode.set(modo);
+  }
+
+  #abrir(id: string, modo: 'detail' | 'edit'): void {
+    const vigente = this.#apertura.nueva();
+    this.abriendo.set(id);
+    this.#api.getOne(id).subscribe({
+      next: ({ cotizacion }) => {
+        if (!vigente()) return;
+        // Sent by somebody else meanwhile, it can only be read.
+        this.#mostrar(cotizacion.estado === 'borrador' ? modo : 'detail', cotizacion);
+      },
+      error: (error) => {
+        if (!vigente()) return;
+        this.abriendo.set(null);
+        this.#alertas.setMessageAlert(mensajeDe(error, this.texto('COTIZACIONES.ERROR_ABRIR')));
+      },
+    });
+  }
+}
