@@ -14,7 +14,7 @@ export interface OpcionesEnvio<D, R> {
   pide: (datos: D, clave: string) => Observable<R>;
   hecho?: (respuesta: R, datos: D) => void;
   /** What to say where the server gives no reason: a text or its key. */
-  fallo?: string | ((datos: D) => string);
+  fallo?: string | ((datos: D, error: unknown) => string);
   /** What to say for a status, whatever reason the server gives. */
   negativas?: Readonly<Record<number, string>>;
   /** Sees each refusal, for what its text alone doesn't say. */
@@ -95,7 +95,7 @@ export class Envio<D, R = unknown> implements FormSubmitOptions<unknown, D> {
 
   #rechazar(error: unknown, datos: D, forma?: FieldTree<D>): TreeValidationResult {
     const { fallo = 'APP.UI.ERROR_ENVIO', negativas, alerta, rechazo } = this.#opciones;
-    const porDefecto = typeof fallo === 'string' ? fallo : fallo(datos);
+    const porDefecto = typeof fallo === 'string' ? fallo : fallo(datos, error);
     const message = this.#texto(negativas?.[estadoDe(error)] ?? mensajeDe(error, porDefecto));
     // Whoever has left believes that all went well; the end of the session has its own notice.
     if (alerta || (this.#abandonado && estadoDe(error) !== 401))

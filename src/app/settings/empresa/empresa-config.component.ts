@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { FormField, FormRoot, email, form, max, maxLength, min, pattern } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
@@ -19,6 +19,7 @@ import { CargandoComponent } from '../../core/ui/cargando.component';
 import { MayusculasDirective } from '../../core/ui/mayusculas.directive';
 import { NumeroEntradaComponent } from '../../core/ui/numero-entrada.component';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { DisponibilidadEmpresaComponent } from '../disponibilidad/disponibilidad-empresa.component';
 import { edicionEmpresa } from '../configuracion/edicion-empresa';
 import { GuardarComponent } from '../configuracion/guardar.component';
 import { SeccionConfigComponent } from '../configuracion/seccion-config.component';
@@ -31,6 +32,7 @@ import { SinLeerComponent } from '../configuracion/sin-leer.component';
     BotonDirective,
     CampoComponent,
     CargandoComponent,
+    DisponibilidadEmpresaComponent,
     FormField,
     FormRoot,
     GiroModulosPickerComponent,
@@ -115,8 +117,18 @@ export class EmpresaConfigComponent {
   });
 
   readonly mostrarDisponibilidad = signal(false);
+  protected readonly duracionCita = linkedSignal(() => this.empresa.valor()?.duracion_cita_minutos ?? 30);
 
   constructor() {
     sinGuardar(() => this.picker()?.cambiada() ?? false);
+  }
+
+  protected cerrarDisponibilidad(): void {
+    this.mostrarDisponibilidad.set(false);
+    // The dialog may have changed it; what is typed here stays.
+    this.#api.getMyEmpresa().subscribe({
+      next: ({ empresa }) => this.duracionCita.set(empresa.duracion_cita_minutos ?? 30),
+      error: () => undefined,
+    });
   }
 }

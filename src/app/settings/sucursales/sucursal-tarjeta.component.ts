@@ -1,7 +1,9 @@
-import { Component, booleanAttribute, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Envio } from '../../core/http/envio';
 import { PermisoDirective } from '../../core/permisos/permiso.directive';
 import type { Sucursal } from '../../core/sucursal/sucursal';
+import { SucursalService } from '../../core/sucursal/sucursal.service';
 import { BotonDirective } from '../../core/ui/boton.directive';
 import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
 import { IconoComponent } from '../../core/ui/icono.component';
@@ -62,8 +64,8 @@ import { InicialesComponent } from '../../core/ui/iniciales.component';
         class="z-1"
         [style.--letra]="sucursal().activo ? 'var(--color-peligro)' : 'var(--color-exito)'"
         [attr.aria-label]="(accion() | translate) + ' ' + sucursal().nombre"
-        [disabled]="ocupada()"
-        (click)="alternar.emit()"
+        [ocupado]="alternar.ocupado()"
+        (click)="alternar.enviar(sucursal())"
       >
         <app-icono [nombre]="sucursal().activo ? 'pause' : 'play_arrow'" />
         {{ accion() | translate }}
@@ -73,9 +75,17 @@ import { InicialesComponent } from '../../core/ui/iniciales.component';
 })
 export class SucursalTarjetaComponent {
   readonly sucursal = input.required<Sucursal>();
-  readonly ocupada = input(false, { transform: booleanAttribute });
   readonly editar = output();
-  readonly alternar = output();
+  /** As it is after it was switched on or off. */
+  readonly cambiada = output<Sucursal>();
+
+  readonly #api = inject(SucursalService);
+  protected readonly alternar = new Envio({
+    pide: ({ id }: Sucursal) => this.#api.toggleActivoSucursal(id),
+    fallo: 'CONFIGURACION.SUCURSALES.TOGGLE_ERROR',
+    alerta: true,
+    hecho: (_respuesta, antes) => this.cambiada.emit({ ...antes, activo: !antes.activo }),
+  });
 
   /** The zone's place: "Mexico_City". */
   protected readonly zona = computed(() => this.sucursal().timezone?.replace(/^[^/]*\//, '') ?? '');

@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
-import { Envio } from '../../core/http/envio';
 import { lectura } from '../../core/http/lectura';
 import { PermisoDirective } from '../../core/permisos/permiso.directive';
 import type { Sucursal } from '../../core/sucursal/sucursal';
@@ -60,22 +59,12 @@ export class SucursalesConfigComponent {
   /** What the panel is open for: a branch, or "nueva". */
   protected readonly panel = signal<Sucursal | 'nueva' | null>(null);
 
-  protected readonly alternar = new Envio({
-    pide: ({ id }: Sucursal) => this.#api.toggleActivoSucursal(id),
-    fallo: 'CONFIGURACION.SUCURSALES.TOGGLE_ERROR',
-    alerta: true,
-    hecho: (_respuesta, { id, activo }) =>
-      this.sucursales.valor.update((todas) =>
-        todas.map((una) => (una.id === id ? { ...una, activo: !activo } : una)),
-      ),
-  });
-
-  protected guardada(sucursal: Sucursal): void {
+  /** Shows a branch as it is now; a new one stands first. */
+  protected poner(sucursal: Sucursal): void {
     this.sucursales.valor.update((todas) =>
       todas.some(({ id }) => id === sucursal.id)
         ? todas.map((una) => (una.id === sucursal.id ? sucursal : una))
         : [sucursal, ...todas],
     );
-    this.panel.set(null);
   }
 }

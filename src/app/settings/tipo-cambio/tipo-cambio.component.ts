@@ -4,6 +4,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { Envio } from '../../core/http/envio';
 import { lectura } from '../../core/http/lectura';
+import { sinGuardar } from '../../core/menu/sin-guardar';
 import { PermisoDirective } from '../../core/permisos/permiso.directive';
 import { CatalogosService } from '../../core/referencias/catalogos.service';
 import type { TipoCambio } from '../../core/referencias/tipo-cambio';
@@ -129,6 +130,10 @@ export class TipoCambioComponent {
     alerta: true,
     hecho: (_respuesta, { id }) => this.tasas.valor.update((tasas) => tasas.filter((tasa) => tasa.id !== id)),
   });
+
+  constructor() {
+    sinGuardar(() => this.showForm() && this.forma().dirty());
+  }
 
   openNew(): void {
     const moneda_orig = this.#sucursales.sucursalActual()?.moneda ?? 'MXN';
