@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { selloDePrueba } from '../server/facturacion/sello.pruebas.ts';
 import { expect, sinBarreras, test } from './talvex.ts';
 
 /** Opens the settings on one of their tabs. */
@@ -48,4 +49,51 @@ test('a company changes its modules and folios: the menu and the next sale follo
     page.getByText(/Venta MOSTRADOR-\d+ registrada y pagada/).waitFor(),
     page.getByRole('button', { name: 'Cobrar y continuar' }).click(),
   ]);
+});
+
+test('an owner connects the marketplace in its own window and makes her digital seal ready to stamp', async ({
+  page,
+  entra,
+  errores,
+}) => {
+  errores.tolera(/400 .*\/facturacion\/csd/);
+  await entra();
+  await configura(page, 'Integraciones');
+  await page.getByLabel('Client ID').fill(' 8811 ');
+  await page.getByLabel('Client Secret').fill('secreto');
+  await page.getByRole('button', { name: 'Guardar' }).click();
+  const [permiso] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.getByRole('button', { name: 'Conectar cuenta' }).click(),
+  ]);
+  await permiso.getByLabel('Tu apodo de vendedor').fill('HERRADURA_MX');
+  await permiso.getByRole('button', { name: 'Autorizar' }).click();
+  await expect(page.getByText('HERRADURA_MX')).toBeVisible();
+
+  // Without its window nothing is waited for.
+  await page.getByRole('button', { name: 'Desconectar' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Desconectar' }).click();
+  await page.evaluate(() => (window.open = () => null));
+  await page.getByRole('button', { name: 'Conectar cuenta' }).click();
+  await expect(page.getByText('Tu navegador bloqueó la ventana')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Conectar cuenta' })).toBeEnabled();
+  await sinBarreras(page);
+
+  await page.getByRole('button', { name: 'Facturación', exact: true }).click();
+  const { certificado, llave, password } = selloDePrueba('HML010101AAA');
+  await page.getByLabel('RFC').fill('hml010101aaa');
+  const archivos = page.locator('input[type=file]');
+  const mimeType = 'application/octet-stream';
+  await archivos.nth(0).setInputFiles({ name: 'sello.cer', mimeType, buffer: certificado });
+  await page.getByText('sello.cer').waitFor();
+  await archivos.last().setInputFiles({ name: 'sello.key', mimeType, buffer: llave });
+  await page.getByLabel('Contraseña de la llave').fill('otra');
+  await page.getByRole('button', { name: 'Guardar' }).click();
+  await expect(page.getByRole('alert')).toContainText('contraseña');
+  await page.getByLabel('Contraseña de la llave').fill(password);
+  await page.getByRole('button', { name: 'Guardar' }).click();
+  await expect(page.getByText('Sincronizado con el PAC · 30001000000500003416')).toBeVisible();
+  await page.getByRole('button', { name: 'Reemplazar CSD' }).click();
+  await expect(page.getByLabel('Contraseña de la llave')).toHaveValue('');
+  await sinBarreras(page);
 });

@@ -132,6 +132,11 @@ export abstract class AuthApi {
     return this.#http.get<{ conectado: boolean; google_email: string | null }>(ruta`auth/google/estado`);
   }
 
+  /** Marks the way to Google's page as this user's, so that the account found there is linked to him. */
+  vincularGoogle() {
+    return this.#http.post<{ vinculo: string }>(ruta`auth/google/vincular`, {});
+  }
+
   desconectarGoogleCalendar(): Observable<unknown> {
     return this.#http.post(ruta`auth/google/desconectar`, {});
   }

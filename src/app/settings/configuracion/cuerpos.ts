@@ -8,6 +8,8 @@ export const CUERPOS: Partial<Record<TabConfiguracion, () => Promise<Type<unknow
   permisos: () => import('../permisos/permisos.component').then((m) => m.PermisosComponent),
   notificaciones: () =>
     import('../notificaciones/notif-config.component').then((m) => m.NotifConfigComponent),
+  integraciones: () =>
+    import('../integraciones/integraciones.component').then((m) => m.IntegracionesComponent),
   empresa: () => import('../empresa/empresa-config.component').then((m) => m.EmpresaConfigComponent),
   personalizacion: () =>
     import('../personalizacion/personalizacion-config.component').then(
