@@ -87,7 +87,7 @@ export class SesionStore {
           this.nombreUsuario.set(user.nombre_usuario);
           sessionStorage.setItem('nombre_usuario', user.nombre_usuario);
         }
-        this.#avisa('ALERTS.HOME.USER_LOADED');
+        this.#avisa('ALERTS.HOME.USER_LOADED', 'nota');
       },
       error: () => this.#avisa('ALERTS.HOME.USER_LOAD_ERROR'),
     });
@@ -122,8 +122,8 @@ export class SesionStore {
     void this.#router.navigate(['/login']);
   }
 
-  #avisa(clave: string): void {
-    this.#alerta.setMessageAlert(this.#textos.instant(clave) as string, 'falla');
+  #avisa(clave: string, tono: 'nota' | 'falla' = 'falla'): void {
+    this.#alerta.setMessageAlert(this.#textos.instant(clave) as string, tono);
   }
 
   /** An answer that arrives after the dashboard was left belongs to nobody. */

@@ -69,7 +69,9 @@ const VACIO = { fecha_inicio: '', fecha_fin: '', motivo: '' };
       @for (bloqueo of bloqueos.valor(); track bloqueo.id) {
         <li class="flex items-center gap-3 py-2">
           <div class="min-w-0 grow">
-            <p class="tabular-nums">{{ bloqueo.fecha_inicio | fechaHora }} – {{ bloqueo.fecha_fin | fechaHora }}</p>
+            <p class="tabular-nums">
+              {{ bloqueo.fecha_inicio | fechaHora }} – {{ bloqueo.fecha_fin | fechaHora }}
+            </p>
             @if (bloqueo.motivo) {
               <p class="text-sm text-tinta-suave">{{ bloqueo.motivo }}</p>
             }
@@ -78,7 +80,9 @@ const VACIO = { fecha_inicio: '', fecha_fin: '', motivo: '' };
             type="button"
             appBoton="icono"
             [attr.aria-label]="
-              ('CONFIGURACION.DISPONIBILIDAD.BLOCK_DELETE' | translate) + ' ' + (bloqueo.fecha_inicio | fechaHora)
+              ('CONFIGURACION.DISPONIBILIDAD.BLOCK_DELETE' | translate) +
+              ' ' +
+              (bloqueo.fecha_inicio | fechaHora)
             "
             (click)="eliminar.enviar(bloqueo.id)"
           >

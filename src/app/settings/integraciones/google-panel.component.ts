@@ -29,8 +29,8 @@ import { GoogleStore } from './google.store';
               (click)="preguntar()"
             >
               {{
-                'CUENTA.GOOGLE_CALENDAR_' +
-                  (store.desconectar.ocupado() ? 'DESCONECTANDO' : 'DESCONECTAR') | translate
+                'CUENTA.GOOGLE_CALENDAR_' + (store.desconectar.ocupado() ? 'DESCONECTANDO' : 'DESCONECTAR')
+                  | translate
               }}
             </button>
           } @else {

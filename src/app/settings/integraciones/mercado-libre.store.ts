@@ -61,7 +61,8 @@ export class MercadoLibreStore {
 
   conectar(): void {
     if (this.#ventana.abrir()) this.#pedirPermiso.enviar(undefined);
-    else this.#alertas.setMessageAlert(this.#textos.instant(`${TEXTOS}ML_VENTANA_BLOQUEADA`) as string, 'falla');
+    else
+      this.#alertas.setMessageAlert(this.#textos.instant(`${TEXTOS}ML_VENTANA_BLOQUEADA`) as string, 'falla');
   }
 
   readonly desconectar = new Envio({

@@ -7,7 +7,15 @@ const REVISAR_CADA_MS = 800;
  * A window in which another company asks for the user's consent. It is opened within the click, or the browser refuses
  * it; its address may come later. `alTerminar` runs once, whether the window answered or was closed.
  */
-export function ventanaPermiso({ nombre, tipo, alTerminar }: { nombre: string; tipo: string; alTerminar: () => void }) {
+export function ventanaPermiso({
+  nombre,
+  tipo,
+  alTerminar,
+}: {
+  nombre: string;
+  tipo: string;
+  alTerminar: () => void;
+}) {
   const abierta = signal(false);
   let ventana: Window | null = null;
   let reloj: ReturnType<typeof setInterval> | undefined;

@@ -25,7 +25,9 @@ const ALERTAS = 'CONFIGURACION.ALERTAS_SISTEMA.';
 
 /** The record with what holds where it says nothing. */
 function completa(config: Partial<ConfigNotificaciones> | null): ConfigNotificaciones {
-  const dichos = Object.entries(config ?? {}).filter(([campo, valor]) => campo in CONFIG_INICIAL && valor != null);
+  const dichos = Object.entries(config ?? {}).filter(
+    ([campo, valor]) => campo in CONFIG_INICIAL && valor != null,
+  );
   return { ...CONFIG_INICIAL, ...Object.fromEntries(dichos) };
 }
 
