@@ -1,7 +1,7 @@
 import { Component, booleanAttribute, input } from '@angular/core';
 import { IconoComponent } from '../../core/ui/icono.component';
 
-/** An outside service that can be chosen, with its mark and how it stands. */
+/** An outside service that can be chosen: its name is the content, with its mark and how it stands. */
 @Component({
   selector: 'button[appTarjetaServicio]',
   imports: [IconoComponent],
@@ -24,7 +24,7 @@ import { IconoComponent } from '../../core/ui/icono.component';
       }
     </span>
     <span class="min-w-0">
-      <span class="block font-semibold">{{ nombre() }}</span>
+      <span class="block font-semibold"><ng-content /></span>
       <span
         class="block text-nota"
         [class]="{ exito: 'text-exito', alerta: 'text-alerta', neutro: 'text-tinta-suave' }[tono()]"
@@ -34,7 +34,6 @@ import { IconoComponent } from '../../core/ui/icono.component';
   `,
 })
 export class TarjetaServicioComponent {
-  readonly nombre = input.required<string>();
   readonly estado = input.required<string>();
   readonly tono = input<'exito' | 'alerta' | 'neutro'>('neutro');
   readonly icono = input('');
