@@ -6,7 +6,6 @@ import { API_BASE_URL, DEMO_PASSWORD, DEMO_USUARIO } from '../../../settings';
 import { AlertService } from '../../core/avisos/alert.service';
 import { AperturaFallidaComponent } from '../../core/avisos/apertura-fallida.component';
 import { LoadingCurtainService } from '../../core/avisos/loading-curtain.service';
-import { adelantarTablero } from '../../core/http/adelantar';
 import { estadoDe } from '../../core/http/error';
 import { AuthService } from '../../core/sesion/auth.service';
 import { marcarIdaAGoogle } from '../../core/sesion/marca-google';
@@ -105,7 +104,8 @@ export class LoginComponent implements OnInit {
     if (!credenciales.nombre_usuario || !credenciales.password || this.validAuthLoading()) return;
     this.#enCurso.set(true);
     this.#cortina.show();
-    adelantarTablero();
+    // Not by way of a shared helper: a file of its own would cost this first screen a round trip.
+    globalThis.talvexAdelantar?.('dashboard', localStorage.getItem('menu_option') ?? 'inicio');
     this.#auth.login(credenciales).subscribe({
       next: (respuesta) => this.#entrar(respuesta, recordar),
       error: (error: unknown) => {

@@ -5,7 +5,3 @@ declare global {
 
 /** Downloads a screen before it is opened, in one go instead of one file after the other. */
 export const adelantar = (...pantallas: string[]): void => globalThis.talvexAdelantar?.(...pantallas);
-
-/** The dashboard with the view it will open on. */
-export const adelantarTablero = (): void =>
-  adelantar('dashboard', localStorage.getItem('menu_option') ?? 'inicio');

@@ -1,8 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MisPermisosService } from '../../../core/permisos/mis-permisos.service';
+import { CargandoComponent } from '../../../core/ui/cargando.component';
 import { PageHeaderComponent } from '../../../core/ui/page-header.component';
 import { PestanasComponent } from '../../../core/ui/pestanas.component';
+import { CodigosProductoComponent } from '../codigos/codigos-producto.component';
+import { LotesTabComponent } from '../lotes/lotes-tab.component';
 import { ProductosStore } from '../productos/productos.store';
 import { ClasificacionProductoComponent } from './clasificacion-producto.component';
 import { ClientesProductoComponent } from './clientes-producto.component';
@@ -38,16 +41,20 @@ const PESTANAS: readonly { id: PestanaDetalle; titulo: string; icono: string; pe
     icono: 'local_shipping',
     permiso: 'inv.producto.proveedores.ver',
   },
+  { id: 'lotes', titulo: 'TAB_LOTES', icono: 'layers', permiso: 'inv.producto.lotes.ver' },
 ];
 
 /** One product in tabs, of which everybody sees those that he may. */
 @Component({
   selector: 'app-producto-detalle',
   imports: [
+    CargandoComponent,
     ClasificacionProductoComponent,
     ClientesProductoComponent,
+    CodigosProductoComponent,
     DatosProductoComponent,
     DocumentosProductoComponent,
+    LotesTabComponent,
     MovimientosProductoComponent,
     PageHeaderComponent,
     PestanasComponent,

@@ -32,11 +32,10 @@ export class ImportarExcelInventarioComponent {
 
   readonly sucursalId = input.required<string>();
   readonly moneda = input('MXN');
-  /** Whether there may be a new inventory to show. */
+  /** Whether an inventory was made. */
   readonly cerrado = output<boolean>();
 
   protected cerrar(): void {
-    // An import under way may still end well, after nobody looks any more.
-    this.cerrado.emit(!!this.store.resultado() || this.store.importar.ocupado());
+    this.cerrado.emit(!!this.store.resultado());
   }
 }

@@ -1,4 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
+import { tap } from 'rxjs';
 import { Envio } from '../../../core/http/envio';
 import type {
   AccionColumna,
@@ -7,6 +8,7 @@ import type {
   ResultadoImportacionExcel,
 } from '../../data/importacion-excel';
 import { InventarioService } from '../../data/inventario.service';
+import { InventarioStore } from '../inventario.store';
 import { aFilaMapeo, camposBaseUsados, camposFaltantes, conAccion, mapeoDe } from './mapeo-reglas';
 import type { FilaMapeo } from './mapeo-reglas';
 
@@ -14,6 +16,7 @@ import type { FilaMapeo } from './mapeo-reglas';
 @Injectable()
 export class ImportarExcelStore {
   readonly #api = inject(InventarioService);
+  readonly #inventarios = inject(InventarioStore);
 
   readonly paso = signal<'subir' | 'revisar' | 'resultado'>('subir');
   readonly nombreInventario = signal('');
@@ -43,7 +46,11 @@ export class ImportarExcelStore {
     fallo: 'INVENTARIO.IMPORTAR_EXCEL.ERROR_ANALIZAR_FALLBACK',
   });
   readonly importar = new Envio({
-    pide: (datos: ImportacionExcel, clave) => this.#api.confirmarImportacionExcel(datos, clave),
+    pide: (datos: ImportacionExcel, clave) =>
+      this.#api.confirmarImportacionExcel(datos, clave).pipe(
+        // Also when the dialog was closed meanwhile.
+        tap(() => this.#inventarios.inventarios.recargar()),
+      ),
     hecho: (resultado) => {
       this.resultado.set(resultado);
       this.paso.set('resultado');

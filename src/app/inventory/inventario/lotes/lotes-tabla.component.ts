@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormField, FormRoot, form, validate } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -26,6 +27,7 @@ import type { FilaLote } from './lotes-reglas';
     FormField,
     FormRoot,
     IconoComponent,
+    NgTemplateOutlet,
     NumeroEntradaComponent,
     PermisoDirective,
     TranslatePipe,
