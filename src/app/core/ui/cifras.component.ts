@@ -19,15 +19,17 @@ import { IconoComponent } from './icono.component';
     @if (cargando()) {
       <app-esqueleto />
     } @else {
-      <p class="valor">
-        {{ valor() }}
-        @if (unidad()) {
-          <small>{{ unidad() }}</small>
+      <p class="linea">
+        <span class="valor">
+          {{ valor() }}
+          @if (unidad()) {
+            <small>{{ unidad() }}</small>
+          }
+        </span>
+        @if (nota(); as nota) {
+          <span class="nota">{{ nota }}</span>
         }
       </p>
-      @if (nota(); as nota) {
-        <p class="nota">{{ nota }}</p>
-      }
       <ng-content />
     }
   `,
@@ -69,6 +71,12 @@ import { IconoComponent } from './icono.component';
     }
     :host([data-tono]) .titulo .icono {
       color: var(--tono);
+    }
+    .linea {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: baseline;
+      column-gap: 0.5rem;
     }
     .valor {
       color: var(--tono);

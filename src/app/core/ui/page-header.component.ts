@@ -40,6 +40,8 @@ export class PageHeaderComponent {
   readonly withMargin = input(true, { transform: booleanAttribute });
   /** On a phone the actions stand in a bar over the menu: the primary one in words, the others as icons. */
   readonly accionesAlPie = input(false, { transform: booleanAttribute });
+  /** For a screen that has a better place for the keyboard than its title. */
+  readonly sinFoco = input(false, { transform: booleanAttribute });
   // An EventEmitter, because only it tells whether there is a way back.
   @Output() readonly volver = new EventEmitter<void>();
 
@@ -66,6 +68,6 @@ export class PageHeaderComponent {
   }
 
   #enfocar(): void {
-    this.encabezado()?.nativeElement.focus({ preventScroll: true });
+    if (!this.sinFoco()) this.encabezado()?.nativeElement.focus({ preventScroll: true });
   }
 }

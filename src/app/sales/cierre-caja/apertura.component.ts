@@ -7,7 +7,7 @@ import { BotonDirective } from '../../core/ui/boton.directive';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { DineroEntradaComponent } from '../../core/ui/dinero-entrada.component';
 import { IconoComponent } from '../../core/ui/icono.component';
-import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { SeccionComponent } from '../../core/ui/seccion.component';
 import { CierreCajaStore } from './cierre-caja.store';
 import { PasosComponent } from './pasos.component';
 
@@ -22,7 +22,7 @@ import { PasosComponent } from './pasos.component';
     FormField,
     FormRoot,
     IconoComponent,
-    PageHeaderComponent,
+    SeccionComponent,
     PasosComponent,
     PermisoDirective,
     TranslatePipe,

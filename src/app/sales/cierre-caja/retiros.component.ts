@@ -6,7 +6,7 @@ import { AvisoComponent } from '../../core/ui/aviso.component';
 import { BotonDirective } from '../../core/ui/boton.directive';
 import { DineroEntradaComponent } from '../../core/ui/dinero-entrada.component';
 import { IconoComponent } from '../../core/ui/icono.component';
-import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { SeccionComponent } from '../../core/ui/seccion.component';
 import { CierreCajaStore } from './cierre-caja.store';
 import { ImportePipe } from './importe.pipe';
 
@@ -21,11 +21,11 @@ import { ImportePipe } from './importe.pipe';
     FormRoot,
     IconoComponent,
     ImportePipe,
-    PageHeaderComponent,
+    SeccionComponent,
     TranslatePipe,
   ],
   templateUrl: './retiros.component.html',
-  host: { class: 'block rounded-lg border border-borde bg-papel p-5 shadow-sm sm:p-6' },
+  host: { class: 'block' },
 })
 export class RetirosComponent {
   protected readonly store = inject(CierreCajaStore);

@@ -9,7 +9,7 @@ import { CampoComponent } from '../../core/ui/campo.component';
 import { DineroEntradaComponent } from '../../core/ui/dinero-entrada.component';
 import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
 import { IconoComponent } from '../../core/ui/icono.component';
-import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { SeccionComponent } from '../../core/ui/seccion.component';
 import type { TurnoCaja } from '../data/turno-caja';
 import { CierreCajaStore } from './cierre-caja.store';
 import { ImportePipe } from './importe.pipe';
@@ -30,7 +30,7 @@ import { RetirosComponent } from './retiros.component';
     EtiquetaComponent,
     IconoComponent,
     ImportePipe,
-    PageHeaderComponent,
+    SeccionComponent,
     PasosComponent,
     PermisoDirective,
     RetirosComponent,

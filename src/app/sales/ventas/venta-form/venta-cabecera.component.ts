@@ -5,6 +5,7 @@ import { SucursalContextService } from '../../../core/sucursal/sucursal-context.
 import { BotonDirective } from '../../../core/ui/boton.directive';
 import { FechaPipe } from '../../../core/ui/formatos.pipes';
 import { IconoComponent } from '../../../core/ui/icono.component';
+import { PageHeaderComponent } from '../../../core/ui/page-header.component';
 import { CajaDialogosStore } from '../caja-dialogos.store';
 import { TurnoStore } from '../turno.store';
 import { VentaFormStore } from '../venta-form.store';
@@ -13,7 +14,7 @@ import { VentasStore } from '../ventas.store';
 /** Where the sale is made: branch, its cash shift, currency. */
 @Component({
   selector: 'app-venta-cabecera',
-  imports: [BotonDirective, DatePipe, FechaPipe, IconoComponent, TranslatePipe],
+  imports: [BotonDirective, DatePipe, FechaPipe, IconoComponent, PageHeaderComponent, TranslatePipe],
   templateUrl: './venta-cabecera.component.html',
   host: { class: 'block' },
 })
