@@ -39,7 +39,7 @@ const ENCARGADA = [
   ...CAJERO,
   ...ALMACEN,
   ...deModulos('caja', 'proyectos', 'calendario', 'ordenes_compra', 'proveedores', 'reportes', 'permisos'),
-  ...['config.usuarios', 'suc.asignar_usuarios', 'empresa.ver'],
+  ...['config.usuarios', 'suc.asignar_usuarios', 'empresa.ver', 'proy.archivos.subir'],
 ];
 
 type Propio = Pick<UsuarioGuardado, 'nombre_usuario' | 'correo' | 'telefono'> & Partial<UsuarioGuardado>;

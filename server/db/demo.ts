@@ -12,7 +12,7 @@ import { sembrar as lotes } from '../lotes/lotes.demo.ts';
 import { sembrar as ordenCompra } from '../orden-compra/orden-compra.demo.ts';
 import { sembrar as permisos } from '../permisos/permisos.demo.ts';
 import { sembrar as proveedor } from '../proveedor/proveedor.demo.ts';
-import { sembrar as proyectos } from '../proyectos/proyectos.demo.ts';
+import { sembrar as proyectos, vincular as documentosDeProyectos } from '../proyectos/proyectos.demo.ts';
 import { sembrar as tipoCambio } from '../tipo-cambio/tipo-cambio.demo.ts';
 import { sembrar as traspasos } from '../traspasos/traspasos.demo.ts';
 import { sembrar as ventas } from '../ventas/ventas.demo.ts';
@@ -38,6 +38,7 @@ const siembras: ((demo: Demo) => void)[] = [
   facturacion,
   proveedor,
   ordenCompra,
+  documentosDeProyectos,
   cotizaciones,
 ];
 

@@ -6,6 +6,7 @@ import { mensajesCatalogo } from '../catalogo-mensajes/mensajes.datos.ts';
 import { cotizacionesPendientes } from '../cotizaciones/pendientes.ts';
 import { sin } from '../http/elegir.ts';
 import { ordenesPendientes } from '../orden-compra/pendientes.ts';
+import { comentariosDeClientes, proyectosIncompletos } from '../proyectos/pendientes.ts';
 import { borradores } from '../ventas/borradores.ts';
 import { FILAS, pendientesDe } from './pendientes.ts';
 
@@ -31,14 +32,14 @@ function mensajes(db: DatabaseSync, { empresa_id }: UsuarioGuardado) {
 export const bloques: { [C in Clave]-?: Bloque<C> } = {
   ventas_borrador: { permiso: 'ventas.ver', leer: borradores },
   ordenes_compra_pendientes: { permiso: 'oc.ver', leer: ordenesPendientes },
-  comentarios_clientes: { permiso: 'proy.ver', leer: pendientesDe('comentarios_clientes') },
+  comentarios_clientes: { permiso: 'proy.ver', leer: comentariosDeClientes },
   cotizaciones_pendientes: { permiso: 'cot.ver', leer: cotizacionesPendientes },
   cotizaciones_catalogo: {
     permiso: 'catalogo.cotizaciones.ver',
     leer: pendientesDe('cotizaciones_catalogo'),
   },
   mensajes_catalogo: { permiso: 'catalogo.mensajes.ver', leer: mensajes },
-  proyectos_incompletos: { permiso: 'proy.ver', leer: pendientesDe('proyectos_incompletos') },
+  proyectos_incompletos: { permiso: 'proy.ver', leer: proyectosIncompletos },
   mis_tareas_pendientes: { permiso: 'calendario.ver', leer: misTareas },
   proximas_citas: { permiso: 'calendario.ver', leer: proximasCitas },
 };

@@ -7,17 +7,17 @@ import { pendientes } from './pendientes.ts';
 
 test('the summary holds the blocks of one’s rights, branches and tasks', async () => {
   const { db, pide, entra } = servidorDePrueba();
-  const comentario = {
-    bloque: 'comentarios_clientes',
-    fila: { proyecto_nombre: 'Portón', texto: '', created_at: '' },
+  const pedido = {
+    bloque: 'cotizaciones_catalogo',
+    fila: { folio: 'CAT-1', total: 10, moneda: 'MXN', created_at: '' },
   } as const;
   for (const sucursal_id of ['s1', 's2'])
-    pendientes(db).guardar({ ...comentario, id: sucursal_id, empresa_id: 'e1', sucursal_id });
+    pendientes(db).guardar({ ...pedido, id: sucursal_id, empresa_id: 'e1', sucursal_id });
 
   const luis = entra({
     id: 'luis',
     role: 'SECONDARY',
-    permisos: ['proy.ver', 'calendario.ver'],
+    permisos: ['catalogo.cotizaciones.ver', 'calendario.ver'],
     sucursales: ['s2'],
   });
   for (const id of ['luis', 'luis', 'luis', 'luis', 'luis', 'luis', 'u-duena'])
@@ -29,19 +29,18 @@ test('the summary holds the blocks of one’s rights, branches and tasks', async
     });
   const suyo = (await pide('GET', 'inicio/resumen', undefined, luis)).json();
   assert.deepEqual(Object.keys(suyo).sort(), [
-    'comentarios_clientes',
+    'cotizaciones_catalogo',
     'mis_tareas_pendientes',
     'proximas_citas',
-    'proyectos_incompletos',
   ]);
-  assert.equal(suyo.comentarios_clientes.total, 1);
+  assert.equal(suyo.cotizaciones_catalogo.total, 1);
   assert.equal(suyo.mis_tareas_pendientes.total, 6);
   assert.equal(suyo.mis_tareas_pendientes.registros.length, 5);
   assert.deepEqual(suyo.proximas_citas, { total: 0, registros: [] });
 
   const completo = (await pide('GET', 'inicio/resumen')).json();
   assert.equal(Object.keys(completo).length, 9);
-  assert.equal(completo.comentarios_clientes.total, 2);
+  assert.equal(completo.cotizaciones_catalogo.total, 2);
   assert.equal(completo.mis_tareas_pendientes.total, 1);
 });
 

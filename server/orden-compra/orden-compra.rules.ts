@@ -23,7 +23,7 @@ import { redondearCantidad } from '../inventario/cantidad.ts';
 import { buscarProducto, recibirMercancia } from '../inventario/existencias.ts';
 import { filaProducto } from '../inventario/inventario.datos.ts';
 import { proveedores } from '../proveedor/proveedor.datos.ts';
-import { proyectos } from '../proyectos/proyectos.datos.ts';
+import { anotarOrden, proyectos } from '../proyectos/proyectos.datos.ts';
 import { exigirSucursal, visible } from '../sucursal/sucursal.rules.ts';
 import { ordenesCompra } from './orden-compra.datos.ts';
 import type { OrdenGuardada } from './orden-compra.datos.ts';
@@ -127,7 +127,7 @@ export function guardarOrden(
   );
   const { subtotal, iva, total } = totalesVenta(lineas.map(({ calculada }) => calculada));
   const prefijo = () => empresas(db).porId(empresa_id)?.prefijo_folio_oc || 'OC-';
-  return ordenesCompra(db).guardar({
+  const orden = ordenesCompra(db).guardar({
     id: anterior?.id ?? randomUUID(),
     empresa_id,
     folio: anterior?.folio ?? siguienteFolio(db, empresa_id, 'orden-compra', prefijo()),
@@ -155,6 +155,9 @@ export function guardarOrden(
     pdf_editado: null,
     lineas: lineas.map(({ guardada }) => guardada),
   });
+  if (orden.proyecto_id && orden.proyecto_id !== anterior?.proyecto_id)
+    anotarOrden(db, usuario, orden.proyecto_id, orden.folio);
+  return orden;
 }
 
 const ABIERTAS: EstadoOrdenCompra[] = ['enviada', 'recibida_parcial'];

@@ -18,7 +18,7 @@ import { diaLocal } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { filaProducto } from '../inventario/inventario.datos.ts';
-import { proyectos } from '../proyectos/proyectos.datos.ts';
+import { anotarVenta, proyectos } from '../proyectos/proyectos.datos.ts';
 import { exigirSucursal, visible } from '../sucursal/sucursal.rules.ts';
 import { tasasActuales } from '../tipo-cambio/tipo-cambio.datos.ts';
 import { exigirCredito } from './credito.ts';
@@ -97,11 +97,12 @@ type DeOficio =
 /** The draft of a sale whose customer, lines and amounts have been checked. */
 export function guardarBorrador(
   db: DatabaseSync,
-  { id, nombre_usuario, empresa_id }: UsuarioGuardado,
+  usuario: UsuarioGuardado,
   datos: Omit<VentaGuardada, DeOficio>,
 ): VentaGuardada {
+  const { id, nombre_usuario, empresa_id } = usuario;
   const prefijo = empresas(db).porId(empresa_id)?.prefijo_folio_venta || 'V-';
-  return ventas(db).guardar({
+  const venta = ventas(db).guardar({
     id: randomUUID(),
     empresa_id,
     folio: siguienteFolio(db, empresa_id, 'venta', prefijo),
@@ -115,6 +116,8 @@ export function guardarBorrador(
     turno_caja_id: null,
     ...datos,
   });
+  if (venta.proyecto_id) anotarVenta(db, usuario, venta.proyecto_id, venta.folio);
+  return venta;
 }
 
 /** Stores a draft: stock and credit are checked now and again on confirming, which is when they are taken. */
