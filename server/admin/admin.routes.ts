@@ -2,11 +2,21 @@ import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import { abrirSesion } from '../auth/sesiones.datos.ts';
 import { usuarios } from '../auth/usuarios.datos.ts';
-import { empresas, fichaDeEmpresa } from '../empresa/empresa.datos.ts';
+import { VistaEmpresa, empresas } from '../empresa/empresa.datos.ts';
 import { existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
 import { sucursales } from '../sucursal/sucursal.datos.ts';
+
+const Prestada = Type.Object({
+  token: Type.String(),
+  usuario: Type.Object({
+    id_usuario: Type.String(),
+    nombre_usuario: Type.String(),
+    zona_horaria: Type.String(),
+  }),
+  empresa: VistaEmpresa,
+});
 
 export const admin: Recurso = (app) => {
   const api = conEsquemas(app);
@@ -29,7 +39,13 @@ export const admin: Recurso = (app) => {
 
   api.post(
     '/admin/empresas/:id/impersonar',
-    { config: { operador: true }, schema: { params: Type.Object({ id: Type.String() }) } },
+    {
+      config: { operador: true },
+      schema: {
+        params: Type.Object({ id: Type.String() }),
+        response: { 200: Prestada },
+      },
+    },
     ({ usuario: operador, params, ip }) => {
       const empresa = existente(empresas(db).porId(params.id), 'No encontramos esa empresa');
       const titular = existente(
@@ -54,7 +70,7 @@ export const admin: Recurso = (app) => {
       return {
         token,
         usuario: { id_usuario: id, nombre_usuario, zona_horaria },
-        empresa: fichaDeEmpresa(empresa),
+        empresa,
       };
     },
   );

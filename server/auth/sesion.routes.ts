@@ -9,7 +9,7 @@ import { gastar } from './limites.ts';
 import { coincide } from './password.ts';
 import { cerrarSesion } from './sesiones.datos.ts';
 import { usuarios } from './usuarios.datos.ts';
-import { buscarUsuario, vistaDe } from './usuarios.rules.ts';
+import { VistaUsuario, buscarUsuario, vistaDe } from './usuarios.rules.ts';
 
 const CODIGOS_DE_ACCESO = { maximo: 10, minutos: 60 };
 
@@ -101,7 +101,12 @@ export const sesion: Recurso = (app) => {
 
   api.get(
     '/auth/getOneUser/:id',
-    { schema: { params: Type.Object({ id: Type.String() }) } },
+    {
+      schema: {
+        params: Type.Object({ id: Type.String() }),
+        response: { 200: Type.Object({ user: VistaUsuario }) },
+      },
+    },
     async ({ usuario, params }) => ({
       user: vistaDe(
         usuario,
@@ -110,7 +115,8 @@ export const sesion: Recurso = (app) => {
     }),
   );
 
-  api.get('/auth/getUsers', async ({ usuario }) => ({
+  const todos = { 200: Type.Object({ users: Type.Array(VistaUsuario) }) };
+  api.get('/auth/getUsers', { schema: { response: todos } }, async ({ usuario }) => ({
     users: usuarios(db)
       .lista(usuario.empresa_id)
       .map((otro) => vistaDe(usuario, otro)),

@@ -2,12 +2,30 @@ import { randomUUID } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import { TELEFONO_PATTERN } from '../../src/app/auth/data/ladas.ts';
 import { PASSWORD_CHARSET_PATTERN, PASSWORD_MIN } from '../../src/app/auth/data/password.ts';
+import type { Usuario } from '../../src/app/core/sesion/usuario.ts';
 import { Rechazo } from '../http/rechazo.ts';
+import { vista } from '../http/vista.ts';
 import { esCorreo, igualable } from '../texto.ts';
 import { ZONA_POR_OMISION } from '../tools/zonas.ts';
 import { tienePermiso } from './guardia.ts';
 import { usuarios } from './usuarios.datos.ts';
 import type { UsuarioGuardado } from './usuarios.datos.ts';
+
+export const VistaUsuario = vista<Partial<Usuario>>({
+  id_usuario: true,
+  nombre_usuario: true,
+  correo: true,
+  telefono: true,
+  lada_code: true,
+  zona_horaria: true,
+  role: true,
+  enabled: true,
+  permisos: true,
+  sucursales: true,
+  correo_verificado: true,
+  telefono_verificado: true,
+  verificacion_obligatoria: true,
+});
 
 /** A user without what only the server knows. */
 export const fichaDe = (usuario: UsuarioGuardado) => ({

@@ -10,6 +10,7 @@ import { REGIMENES, USOS_CFDI } from '../catalogos-sat/catalogos-sat.datos.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
 import { sin } from '../http/elegir.ts';
+import { vista } from '../http/vista.ts';
 
 type Derivados =
   'regimen_fiscal_desc' | 'uso_cfdi_desc' | 'email' | 'telefono' | 'direccion' | 'datos_fiscales_completos';
@@ -36,6 +37,31 @@ export const LARGO_RFC = { fisica: 13, moral: 12 };
 /** The default contact of a kind: a customer who has any has one. */
 export const contactoDe = (cliente: ClienteGuardado, tipo: ContactoCliente['tipo']): string | undefined =>
   cliente.contactos.find((contacto) => contacto.tipo === tipo && contacto.es_predeterminado)?.valor;
+
+export const VistaCliente = vista<Cliente>({
+  id: true,
+  nombre: true,
+  tipo_persona: true,
+  rfc: true,
+  razon_social_sat: true,
+  regimen_fiscal: true,
+  regimen_fiscal_desc: true,
+  codigo_postal_sat: true,
+  uso_cfdi: true,
+  uso_cfdi_desc: true,
+  notas: true,
+  pais: true,
+  activo: true,
+  es_publico_general: true,
+  email: true,
+  telefono: true,
+  direccion: true,
+  datos_fiscales_completos: true,
+  portal_habilitado: true,
+  portal_activo: true,
+  foto_url: true,
+  created_at: true,
+});
 
 /** The customer as the screens read him. */
 export function verCliente(cliente: ClienteGuardado): Cliente {

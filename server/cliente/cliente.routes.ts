@@ -8,7 +8,7 @@ import { empresas } from '../empresa/empresa.datos.ts';
 import { elegir } from '../http/elegir.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
-import { clientes, verCliente } from './cliente.datos.ts';
+import { VistaCliente, clientes, verCliente } from './cliente.datos.ts';
 import type { ClienteGuardado } from './cliente.datos.ts';
 import { clienteDe, revisarCliente } from './cliente.rules.ts';
 import { comentariosDeCliente } from './comentarios.routes.ts';
@@ -24,18 +24,20 @@ export const cliente: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db } = app;
   const config = { permiso: LECTORES };
+  const response = { 200: Type.Object({ cliente: VistaCliente }) };
   creditoCliente(app);
   direccionesCliente(app);
   comentariosDeCliente(app);
   portalCliente(app);
 
-  api.get('/cliente', { config }, ({ usuario }) => ({
+  const todos = { 200: Type.Object({ clientes: Type.Array(VistaCliente) }) };
+  api.get('/cliente', { config, schema: { response: todos } }, ({ usuario }) => ({
     clientes: clientes(db)
       .lista(usuario.empresa_id, { orden: ['nombre'] })
       .map(verCliente),
   }));
 
-  api.get('/cliente/:id', { config, schema: { params: Id } }, ({ usuario, params }) => ({
+  api.get('/cliente/:id', { config, schema: { params: Id, response } }, ({ usuario, params }) => ({
     cliente: verCliente(clienteDe(db, usuario, params.id)),
   }));
 
@@ -56,53 +58,61 @@ export const cliente: Recurso = (app) => {
     cliente: verCliente(crear(usuario, 'CREATE_CLIENTE', clientes(db), creado)),
   });
 
-  api.post('/cliente', { config: { permiso: 'cli.crear' }, schema: { body: Alta } }, ({ usuario, body }) => {
-    if (body.condiciones_credito.length) exigirPermiso(usuario, 'cli.credito.agregar');
-    const direcciones = body.direcciones.map((direccion) => ({ ...direccion, id: randomUUID() }));
-    const creado = conPredeterminados({
-      ...nuevo(usuario),
-      ...revisarCliente(elegir(Datos, body)),
-      direcciones: direcciones.map(({ id, etiqueta, direccion, es_predeterminada }) => ({
-        id,
-        direccion,
-        es_predeterminada,
-        ...(etiqueta && { etiqueta }),
-      })),
-      contactos: direcciones.flatMap(({ id, contactos }) =>
-        contactos.map(({ tipo, valor, es_predeterminado }) => ({
-          id: randomUUID(),
-          direccion_id: id,
-          tipo,
-          valor: valor.trim(),
-          es_predeterminado,
+  api.post(
+    '/cliente',
+    { config: { permiso: 'cli.crear' }, schema: { body: Alta, response } },
+    ({ usuario, body }) => {
+      if (body.condiciones_credito.length) exigirPermiso(usuario, 'cli.credito.agregar');
+      const direcciones = body.direcciones.map((direccion) => ({ ...direccion, id: randomUUID() }));
+      const creado = conPredeterminados({
+        ...nuevo(usuario),
+        ...revisarCliente(elegir(Datos, body)),
+        direcciones: direcciones.map(({ id, etiqueta, direccion, es_predeterminada }) => ({
+          id,
+          direccion,
+          es_predeterminada,
+          ...(etiqueta && { etiqueta }),
         })),
-      ),
-    });
-    return alta(usuario, body.condiciones_credito.reduce(agregarCondicion, creado));
-  });
+        contactos: direcciones.flatMap(({ id, contactos }) =>
+          contactos.map(({ tipo, valor, es_predeterminado }) => ({
+            id: randomUUID(),
+            direccion_id: id,
+            tipo,
+            valor: valor.trim(),
+            es_predeterminado,
+          })),
+        ),
+      });
+      return alta(usuario, body.condiciones_credito.reduce(agregarCondicion, creado));
+    },
+  );
 
-  api.post('/cliente/publico-general', { config: { permiso: 'cli.crear' } }, ({ usuario }) => {
-    const existente = clientes(db)
-      .lista(usuario.empresa_id)
-      .find((uno) => uno.es_publico_general);
-    if (existente) return { cliente: verCliente(existente) };
-    return alta(usuario, {
-      ...nuevo(usuario),
-      nombre: 'Público en general',
-      tipo_persona: 'fisica',
-      es_publico_general: true,
-      rfc: 'XAXX010101000',
-      razon_social_sat: 'PUBLICO EN GENERAL',
-      regimen_fiscal: '616',
-      // Its invoices carry the issuer's own postal code.
-      codigo_postal_sat: empresas(db).porId(usuario.empresa_id)?.codigo_postal ?? '',
-      uso_cfdi: 'S01',
-    });
-  });
+  api.post(
+    '/cliente/publico-general',
+    { config: { permiso: 'cli.crear' }, schema: { response } },
+    ({ usuario }) => {
+      const existente = clientes(db)
+        .lista(usuario.empresa_id)
+        .find((uno) => uno.es_publico_general);
+      if (existente) return { cliente: verCliente(existente) };
+      return alta(usuario, {
+        ...nuevo(usuario),
+        nombre: 'Público en general',
+        tipo_persona: 'fisica',
+        es_publico_general: true,
+        rfc: 'XAXX010101000',
+        razon_social_sat: 'PUBLICO EN GENERAL',
+        regimen_fiscal: '616',
+        // Its invoices carry the issuer's own postal code.
+        codigo_postal_sat: empresas(db).porId(usuario.empresa_id)?.codigo_postal ?? '',
+        uso_cfdi: 'S01',
+      });
+    },
+  );
 
   api.put(
     '/cliente/:id',
-    { config: { permiso: 'cli.editar' }, schema: { params: Id, body: Datos } },
+    { config: { permiso: 'cli.editar' }, schema: { params: Id, body: Datos, response } },
     ({ usuario, params, body }) => {
       const datos = revisarCliente(elegir(Datos, body));
       const actual = clienteDe(db, usuario, params.id);
@@ -113,7 +123,7 @@ export const cliente: Recurso = (app) => {
 
   api.patch(
     '/cliente/:id/toggle',
-    { config: { permiso: 'cli.activar' }, schema: { params: Id } },
+    { config: { permiso: 'cli.activar' }, schema: { params: Id, response } },
     ({ usuario, params }) => {
       const actual = clienteDe(db, usuario, params.id);
       const cambios = { activo: !actual.activo };

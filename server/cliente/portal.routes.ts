@@ -11,7 +11,7 @@ import { empresas } from '../empresa/empresa.datos.ts';
 import { Rechazo } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
-import { clientes, contactoDe, verCliente } from './cliente.datos.ts';
+import { VistaCliente, clientes, contactoDe, verCliente } from './cliente.datos.ts';
 import type { ClienteGuardado } from './cliente.datos.ts';
 import { clienteDe } from './cliente.rules.ts';
 
@@ -34,7 +34,10 @@ export const portalCliente: Recurso = (app) => {
   const { db, ajustes } = app;
   const opciones = {
     config: { permiso: 'cli.portal.gestionar' },
-    schema: { params: Type.Object({ id: Type.String() }) },
+    schema: {
+      params: Type.Object({ id: Type.String() }),
+      response: { 200: Type.Object({ cliente: VistaCliente }) },
+    },
   };
 
   const guardar = (

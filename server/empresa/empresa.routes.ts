@@ -9,7 +9,7 @@ import { elegir } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
-import { empresas, fichaDeEmpresa } from './empresa.datos.ts';
+import { VistaEmpresa, empresas } from './empresa.datos.ts';
 import { revisarEmpresa } from './empresa.rules.ts';
 
 const texto = (maxLength = 200) => Type.Optional(Type.String({ maxLength }));
@@ -53,18 +53,19 @@ export const empresa: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db } = app;
 
-  api.get('/empresa/mine', async ({ usuario }) => ({
-    empresa: fichaDeEmpresa(
-      existente(empresas(db).porId(usuario.empresa_id), 'Todavía no has registrado tu empresa.'),
-    ),
+  const response = { 200: Type.Object({ empresa: VistaEmpresa }) };
+  const todas = { 200: Type.Object({ empresas: Type.Array(VistaEmpresa) }) };
+
+  api.get('/empresa/mine', { schema: { response } }, async ({ usuario }) => ({
+    empresa: existente(empresas(db).porId(usuario.empresa_id), 'Todavía no has registrado tu empresa.'),
   }));
 
-  api.get('/empresa/all', async ({ usuario }) => {
+  api.get('/empresa/all', { schema: { response: todas } }, async ({ usuario }) => {
     const propia = empresas(db).porId(usuario.empresa_id);
-    return { empresas: propia ? [fichaDeEmpresa(propia)] : [] };
+    return { empresas: propia ? [propia] : [] };
   });
 
-  api.post('/empresa/create', { schema: { body: Alta } }, ({ body, usuario }) => {
+  api.post('/empresa/create', { schema: { body: Alta, response } }, ({ body, usuario }) => {
     if (usuario.role !== 'PRIMARY') throw new Rechazo(403, 'Solo la persona titular puede crear la empresa.');
     const datos = revisarEmpresa(elegir(Alta, body));
     const tabla = empresas(db);
@@ -88,36 +89,35 @@ export const empresa: Recurso = (app) => {
     });
     const titular = existente(usuarios(db).porId(usuario.id));
     usuarios(db).guardar({ ...titular, empresa_id: id, onboarding_step: 'CREATE_SUCURSAL' });
-    const datos_nuevos = fichaDeEmpresa(nueva);
     auditar(db, usuario, {
       empresa_id: id,
       accion: 'CREATE_EMPRESA',
       tabla: 'empresa',
       id_registro: id,
-      datos_nuevos,
+      datos_nuevos: nueva,
     });
-    return { empresa: datos_nuevos };
+    return { empresa: nueva };
   });
 
   api.put(
     '/empresa/update/:id',
     {
       config: { permiso: 'empresa.editar' },
-      schema: { params: Type.Object({ id: Type.String() }), body: Cambios },
+      schema: { params: Type.Object({ id: Type.String() }), body: Cambios, response },
     },
     ({ params, body, usuario }) => {
       const actual = existente(empresas(db).de(usuario.empresa_id, params.id), 'No encontramos esa empresa.');
       const { max_proyectos_por_etapa, ...resto } = elegir(Cambios, body);
       const cambios = revisarEmpresa(resto);
       if (cambios.giro_id) existente(giros(db).porId(cambios.giro_id), 'Ese giro ya no existe.');
-      const nueva = cambiar(usuario, 'UPDATE_EMPRESA', empresas(db), actual, {
+      const empresa = cambiar(usuario, 'UPDATE_EMPRESA', empresas(db), actual, {
         ...cambios,
         // An emptied count goes back to the default.
         ...(max_proyectos_por_etapa !== undefined && {
           max_proyectos_por_etapa: max_proyectos_por_etapa ?? undefined,
         }),
       });
-      return { empresa: fichaDeEmpresa(nueva) };
+      return { empresa };
     },
   );
 };

@@ -19,6 +19,11 @@ test('an owner founds one company, and a collaborator none', async () => {
   const { empresa } = (await pide('POST', 'empresa/create', datos, titular)).json();
   assert.equal(empresa.nombre, 'Café Nube');
   assert.equal(empresa.modulos_activos, undefined);
+  assert.deepEqual(
+    Object.keys(empresa).sort(),
+    ['id', 'nombre', 'nombre_comercial', 'pais'],
+    'no internal field',
+  );
   assert.equal(usuarios(db).porId('nuevo')?.onboarding_step, 'CREATE_SUCURSAL');
 
   const otraVez = await pide('POST', 'empresa/create', { ...datos, nombre: 'Café Nube Sur' }, titular);

@@ -1,15 +1,14 @@
 import Type from 'typebox';
-import { auditar } from '../auditoria/auditoria.datos.ts';
+import { cambiar, crear } from '../auditoria/cambiar.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { anulable } from '../http/anulable.ts';
-import { elegir, sin } from '../http/elegir.ts';
+import { elegir } from '../http/elegir.ts';
 import { Rechazo } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
 import { cifrarSecreto, descifrarSecreto } from '../secretos.ts';
 import { enviarPrueba } from './correo-propio.ts';
 import { configNotificaciones } from './notif-config.datos.ts';
-import type { ConfigGuardada } from './notif-config.datos.ts';
 
 const Texto = anulable(Type.String({ maxLength: 254 }));
 const Puerto = Type.Integer({ minimum: 1, maximum: 65_535 });
@@ -52,17 +51,15 @@ const usoDe = (idUsuario: string, host: string | null, user: string | null) => [
   user ?? '',
 ];
 
-const ficha = (config: ConfigGuardada) => sin(config, 'id', 'empresa_id', 'smtp_pass');
+/** What is answered has the fields of what is sent: the mail server's password stays here. */
+const response = { 200: Type.Object({ config: anulable(Config) }) };
 
 export const notifConfig: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db, ajustes } = app;
   const de = (usuario: UsuarioGuardado) => configNotificaciones(db).de(usuario.empresa_id, usuario.id);
 
-  api.get('/notif-config', ({ usuario }) => {
-    const config = de(usuario);
-    return { config: config ? ficha(config) : null };
-  });
+  api.get('/notif-config', { schema: { response } }, ({ usuario }) => ({ config: de(usuario) ?? null }));
 
   api.put(
     '/notif-config',
@@ -72,6 +69,7 @@ export const notifConfig: Recurso = (app) => {
           ...Config.properties,
           smtp_pass: Type.Optional(anulable(Type.String({ maxLength: 500 }))),
         }),
+        response,
       },
     },
     ({ usuario, body }) => {
@@ -83,20 +81,14 @@ export const notifConfig: Recurso = (app) => {
       const smtp_pass = body.smtp_pass
         ? cifrarSecreto(ajustes, body.smtp_pass, usoDe(usuario.id, smtp_host, smtp_user))
         : anterior?.smtp_pass;
-      const config = configNotificaciones(db).guardar({
-        id: usuario.id,
-        empresa_id: usuario.empresa_id,
-        ...datos,
-        ...(smtp_pass && { smtp_pass }),
-      });
-      auditar(db, usuario, {
-        accion: 'GUARDAR_CONFIG_NOTIFICACIONES',
-        tabla: 'notif_config',
-        id_registro: usuario.id,
-        datos_anteriores: anterior && ficha(anterior),
-        datos_nuevos: ficha(config),
-      });
-      return { config: ficha(config) };
+      const config = { ...datos, ...(smtp_pass && { smtp_pass }) };
+      const accion = 'GUARDAR_CONFIG_NOTIFICACIONES';
+      const tabla = configNotificaciones(db);
+      return {
+        config: anterior
+          ? cambiar(usuario, accion, tabla, anterior, config)
+          : crear(usuario, accion, tabla, { ...config, id: usuario.id, empresa_id: usuario.empresa_id }),
+      };
     },
   );
 

@@ -3,7 +3,7 @@ import Type from 'typebox';
 import { claveDe } from '../archivos/archivos.datos.ts';
 import { MB, archivar, desechar, recibirArchivo } from '../archivos/recibir.ts';
 import { cambiar } from '../auditoria/cambiar.ts';
-import { clientes, verCliente } from '../cliente/cliente.datos.ts';
+import { VistaCliente, clientes, verCliente } from '../cliente/cliente.datos.ts';
 import { clienteDe } from '../cliente/cliente.rules.ts';
 import { Rechazo } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
@@ -18,7 +18,13 @@ export const pacientes: Recurso = async (app) => {
 
   conEsquemas(app).post(
     '/pacientes/:id/foto',
-    { config: { permiso: 'cli.editar' }, schema: { params: Type.Object({ id: Type.String() }) } },
+    {
+      config: { permiso: 'cli.editar' },
+      schema: {
+        params: Type.Object({ id: Type.String() }),
+        response: { 200: Type.Object({ cliente: VistaCliente }) },
+      },
+    },
     async (request) => {
       const { usuario, params } = request;
       clienteDe(db, usuario, params.id);

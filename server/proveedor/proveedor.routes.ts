@@ -1,17 +1,20 @@
 import { randomUUID } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import Type from 'typebox';
+import type { Static } from 'typebox';
 import { CONDICIONES_PAGO_PROVEEDOR } from '../../src/app/purchasing/data/proveedor.ts';
-import { auditar } from '../auditoria/auditoria.datos.ts';
+import { cambiar, crear } from '../auditoria/cambiar.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { elegir } from '../http/elegir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
 import { articulosDe } from '../orden-compra/orden-compra.datos.ts';
-import { proveedores, verProveedor } from './proveedor.datos.ts';
+import { VistaProveedor, proveedores, verProveedor } from './proveedor.datos.ts';
 import type { ProveedorGuardado } from './proveedor.datos.ts';
 
+const response = { 200: Type.Object({ proveedor: VistaProveedor }) };
+const todos = { 200: Type.Object({ proveedores: Type.Array(VistaProveedor) }) };
 const Id = Type.Object({ id: Type.String() });
 const texto = (maxLength = 300) => Type.String({ maxLength, default: '' });
 const Datos = Type.Object({
@@ -31,6 +34,11 @@ const Datos = Type.Object({
   notas: texto(5000),
 });
 
+function datosDe(cuerpo: Static<typeof Datos>) {
+  if (!cuerpo.nombre_comercial.trim()) throw new Rechazo(400, 'El nombre comercial es obligatorio');
+  return elegir(Datos, cuerpo);
+}
+
 export const proveedorDe = (db: DatabaseSync, usuario: UsuarioGuardado, id: string): ProveedorGuardado =>
   existente(proveedores(db).de(usuario.empresa_id, id), 'No encontramos ese proveedor.');
 
@@ -39,26 +47,9 @@ export const proveedor: Recurso = (app) => {
   const { db } = app;
   const config = { permiso: ['prov.ver', 'prov.crear', 'prov.editar', 'prov.activar'] };
 
-  const guardar = (
-    usuario: UsuarioGuardado,
-    accion: string,
-    despues: ProveedorGuardado,
-    antes?: ProveedorGuardado,
-  ) => {
-    if (!despues.nombre_comercial.trim()) throw new Rechazo(400, 'El nombre comercial es obligatorio');
-    auditar(db, usuario, {
-      accion,
-      tabla: 'proveedores',
-      id_registro: despues.id,
-      datos_anteriores: antes,
-      datos_nuevos: despues,
-    });
-    return { proveedor: verProveedor(proveedores(db).guardar(despues)) };
-  };
-
   api.get(
     '/proveedor',
-    { config: { permiso: [...config.permiso, 'oc.crear', 'oc.editar'] } },
+    { config: { permiso: [...config.permiso, 'oc.crear', 'oc.editar'] }, schema: { response: todos } },
     ({ usuario }) => ({
       proveedores: proveedores(db)
         .lista(usuario.empresa_id, { orden: ['nombre_comercial'] })
@@ -66,7 +57,7 @@ export const proveedor: Recurso = (app) => {
     }),
   );
 
-  api.get('/proveedor/:id', { config, schema: { params: Id } }, ({ usuario, params }) => ({
+  api.get('/proveedor/:id', { config, schema: { params: Id, response } }, ({ usuario, params }) => ({
     proveedor: verProveedor(proveedorDe(db, usuario, params.id)),
   }));
 
@@ -76,35 +67,40 @@ export const proveedor: Recurso = (app) => {
 
   api.post(
     '/proveedor',
-    { config: { permiso: 'prov.crear' }, schema: { body: Datos } },
-    ({ usuario, body }) =>
-      guardar(usuario, 'CREATE_PROVEEDOR', {
-        ...elegir(Datos, body),
-        id: randomUUID(),
-        empresa_id: usuario.empresa_id,
-        activo: true,
-        created_at: new Date().toISOString(),
-      }),
+    { config: { permiso: 'prov.crear' }, schema: { body: Datos, response } },
+    ({ usuario, body }) => ({
+      proveedor: verProveedor(
+        crear(usuario, 'CREATE_PROVEEDOR', proveedores(db), {
+          ...datosDe(body),
+          id: randomUUID(),
+          empresa_id: usuario.empresa_id,
+          activo: true,
+          created_at: new Date().toISOString(),
+        }),
+      ),
+    }),
   );
 
   api.put(
     '/proveedor/:id',
-    { config: { permiso: 'prov.editar' }, schema: { params: Id, body: Datos } },
+    { config: { permiso: 'prov.editar' }, schema: { params: Id, body: Datos, response } },
     ({ usuario, params, body }) => {
       const antes = proveedorDe(db, usuario, params.id);
-      const { id, empresa_id, activo, created_at } = antes;
       // What the form leaves out, such as the payment terms, is no longer so.
-      const despues = { ...elegir(Datos, body), id, empresa_id, activo, created_at };
-      return guardar(usuario, 'UPDATE_PROVEEDOR', despues, antes);
+      const datos = { condiciones_pago: undefined, ...datosDe(body) };
+      return { proveedor: verProveedor(cambiar(usuario, 'UPDATE_PROVEEDOR', proveedores(db), antes, datos)) };
     },
   );
 
   api.patch(
     '/proveedor/:id/toggle',
-    { config: { permiso: 'prov.activar' }, schema: { params: Id } },
+    { config: { permiso: 'prov.activar' }, schema: { params: Id, response } },
     ({ usuario, params }) => {
       const antes = proveedorDe(db, usuario, params.id);
-      return guardar(usuario, 'TOGGLE_PROVEEDOR', { ...antes, activo: !antes.activo }, antes);
+      const cambios = { activo: !antes.activo };
+      return {
+        proveedor: verProveedor(cambiar(usuario, 'TOGGLE_PROVEEDOR', proveedores(db), antes, cambios)),
+      };
     },
   );
 };

@@ -1,10 +1,12 @@
 import type { DatabaseSync } from 'node:sqlite';
+import Type from 'typebox';
 import type { LineaVenta, VentaConLineas } from '../../src/app/sales/data/venta.ts';
 import type { ImportesLinea } from '../../src/app/sales/line-editor/line-totals.ts';
 import { clientes, contactoDe } from '../cliente/cliente.datos.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
 import { sin } from '../http/elegir.ts';
+import { vista } from '../http/vista.ts';
 
 export interface LineaGuardada extends LineaVenta {
   cantidad_devuelta: number;
@@ -68,6 +70,49 @@ export const ventas = (db: DatabaseSync) =>
     ],
     RESUMEN,
   );
+
+const VistaLinea = vista<LineaVenta>({
+  id: true,
+  tipo: true,
+  inventario_id: true,
+  nombre: true,
+  descripcion: true,
+  unidad: true,
+  clave_prod_serv: true,
+  clave_unidad: true,
+  cantidad: true,
+  precio_unitario: true,
+  descuento_pct: true,
+  iva_pct: true,
+  total_linea: true,
+  cantidad_devuelta: true,
+  imagen_url: true,
+});
+
+export const VistaVenta = vista<VentaConLineas>({
+  id: true,
+  folio: true,
+  estado: true,
+  created_at: true,
+  sucursal_id: true,
+  nombre_cliente: true,
+  cliente_email: true,
+  id_usuario_creador: true,
+  nombre_creador: true,
+  es_credito: true,
+  forma_pago_sat: true,
+  moneda: true,
+  monto_recibido: true,
+  subtotal: true,
+  descuento_total: true,
+  iva_total: true,
+  total: true,
+  motivo_devolucion: true,
+  requiere_factura: true,
+  facturada: true,
+  facturacion: true,
+  lineas: Type.Array(VistaLinea),
+});
 
 /** The sale as the screens read it; receipts go to the address that the customer has now. */
 export function verVenta(db: DatabaseSync, venta: VentaGuardada): VentaConLineas {

@@ -18,7 +18,7 @@ import { NuevaVenta, crearVenta } from './crear.ts';
 import { devolver } from './devolver.ts';
 import { cancelar, confirmar, pagar } from './estados.ts';
 import { textoTicket } from './ticket.ts';
-import { ventas as tabla, verVenta } from './ventas.datos.ts';
+import { VistaVenta, ventas as tabla, verVenta } from './ventas.datos.ts';
 import type { VentaGuardada } from './ventas.datos.ts';
 
 const Id = Type.Object({ id: Type.String() });
@@ -40,6 +40,7 @@ const Facturacion = Type.Object({
   email: Nulo,
 });
 
+const response = { 200: Type.Object({ venta: VistaVenta }) };
 const LECTORES = ['ventas.ver', 'ventas.crear'];
 
 export const ventas: Recurso = (app) => {
@@ -104,23 +105,27 @@ export const ventas: Recurso = (app) => {
 
   api.get(
     '/ventas/:id',
-    { config: { permiso: LECTORES }, schema: { params: Id } },
+    { config: { permiso: LECTORES }, schema: { params: Id, response } },
     ({ usuario, params }) => ({
       venta: verVenta(db, ventaDe(usuario, params.id).venta),
     }),
   );
 
-  api.post('/ventas', { config: { permiso: 'ventas.crear' }, schema: { body: NuevaVenta } }, (request) => {
-    const venta = crearVenta(db, request.usuario, request.body);
-    anotar(request.usuario, 'CREATE_VENTA', venta);
-    return { venta: verVenta(db, venta) };
-  });
+  api.post(
+    '/ventas',
+    { config: { permiso: 'ventas.crear' }, schema: { body: NuevaVenta, response } },
+    (request) => {
+      const venta = crearVenta(db, request.usuario, request.body);
+      anotar(request.usuario, 'CREATE_VENTA', venta);
+      return { venta: verVenta(db, venta) };
+    },
+  );
 
   api.patch(
     '/ventas/:id/confirmar',
     {
       config: { permiso: 'ventas.confirmar' },
-      schema: { params: Id, body: Type.Object({ turno_caja_id: Type.Optional(Nulo) }) },
+      schema: { params: Id, body: Type.Object({ turno_caja_id: Type.Optional(Nulo) }), response },
     },
     (request) =>
       paso(request, request.params.id, 'CONFIRMAR_VENTA', (venta, sucursal) =>
@@ -128,13 +133,16 @@ export const ventas: Recurso = (app) => {
       ),
   );
 
-  api.patch('/ventas/:id/pagar', { config: { permiso: 'ventas.pagar' }, schema: { params: Id } }, (request) =>
-    paso(request, request.params.id, 'PAGAR_VENTA', (venta, sucursal) => pagar(db, venta, sucursal)),
+  api.patch(
+    '/ventas/:id/pagar',
+    { config: { permiso: 'ventas.pagar' }, schema: { params: Id, response } },
+    (request) =>
+      paso(request, request.params.id, 'PAGAR_VENTA', (venta, sucursal) => pagar(db, venta, sucursal)),
   );
 
   api.patch(
     '/ventas/:id/cancelar',
-    { config: { permiso: 'ventas.cancelar' }, schema: { params: Id } },
+    { config: { permiso: 'ventas.cancelar' }, schema: { params: Id, response } },
     (request) => paso(request, request.params.id, 'CANCELAR_VENTA', (venta) => cancelar(db, venta)),
   );
 
@@ -148,6 +156,7 @@ export const ventas: Recurso = (app) => {
           motivo: Type.String({ maxLength: 1000 }),
           lineas: Type.Array(Type.Object({ venta_detalle_id: Type.String(), cantidad: Type.Number() })),
         }),
+        response,
       },
     },
     (request) =>
@@ -160,7 +169,7 @@ export const ventas: Recurso = (app) => {
     '/ventas/:id/facturada',
     {
       config: { permiso: 'ventas.pagar' },
-      schema: { params: Id, body: Type.Object({ facturada: Type.Boolean() }) },
+      schema: { params: Id, body: Type.Object({ facturada: Type.Boolean() }), response },
     },
     (request) =>
       paso(request, request.params.id, 'MARCAR_FACTURADA_VENTA', (venta) =>
