@@ -1,5 +1,5 @@
 import type { ElementRef } from '@angular/core';
-import { Component, DestroyRef, afterRenderEffect, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, afterEveryRender, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ImpersonacionService } from '../sesion/impersonacion.service';
 import { IconoComponent } from '../ui/icono.component';
@@ -42,7 +42,8 @@ export class AlertaComponent {
 
   constructor() {
     siempreAlcanzable();
-    afterRenderEffect(() => {
+    // Also when a dialog opens under a notice that is still there.
+    afterEveryRender(() => {
       const toast = this.toast()?.nativeElement;
       if (toast) this.#mirar(toast);
     });
@@ -56,15 +57,16 @@ export class AlertaComponent {
       });
   }
 
-  /** Looked at from its lower place, where it is drawn first. */
+  /** Whether the toast, in its lower place, lies over a button. */
   #mirar(toast: HTMLElement): void {
-    const suyo = toast.getBoundingClientRect();
+    const { left, right, height } = toast.getBoundingClientRect();
+    const abajo = innerHeight - 80;
     const botones = document.querySelectorAll('form button, footer button, [type=submit]');
     this.tapa.set(
       [...botones].some((boton) => {
         const otro = boton.getBoundingClientRect();
-        const alLado = otro.right < suyo.left || otro.left > suyo.right || !otro.width;
-        return !alLado && otro.bottom > suyo.top && otro.top < suyo.bottom;
+        const alLado = otro.right < left || otro.left > right || !otro.width;
+        return !alLado && otro.bottom > abajo - height && otro.top < abajo;
       }),
     );
   }

@@ -15,6 +15,8 @@ export const VISTAS: Partial<Record<MenuOption, () => Promise<Type<unknown>>>> =
     import('../../inventory/traspasos/traspasos.component').then((m) => m.TraspasosComponent),
   [MenuOption.PROVEEDORES]: () =>
     import('../../purchasing/proveedores/proveedores.component').then((m) => m.ProveedoresComponent),
+  [MenuOption.CALENDARIO]: () =>
+    import('../../projects/calendario/calendario.component').then((m) => m.CalendarioComponent),
   [MenuOption.CONFIGURACION]: () =>
     import('../../settings/configuracion/configuracion.component').then((m) => m.ConfiguracionComponent),
 };

@@ -29,7 +29,9 @@ export class CapaDirective {
 
   #enfocar(elemento: HTMLElement): void {
     // On a touch screen the first field would bring up the keyboard over half of the dialog.
-    const campo = matchMedia('(pointer: coarse)').matches ? null : elemento.querySelector('.entrada:enabled');
+    const campo = matchMedia('(pointer: coarse)').matches
+      ? null
+      : elemento.querySelector('.entrada:enabled:not([readonly])');
     const destino =
       elemento.querySelector('[data-foco] .entrada') ??
       elemento.querySelector('[data-foco]') ??

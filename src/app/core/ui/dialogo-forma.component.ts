@@ -21,7 +21,9 @@ import { PieFormaComponent } from './pie-forma.component';
     <app-dialogo
       [titulo]="titulo()"
       [subtitulo]="subtitulo()"
+      [antetitulo]="antetitulo()"
       [icono]="icono()"
+      [color]="color()"
       [tamano]="tamano()"
       [forma]="forma()"
       [cerrable]="!envio().ocupado()"
@@ -49,7 +51,9 @@ import { PieFormaComponent } from './pie-forma.component';
 export class DialogoFormaComponent {
   readonly titulo = input.required<string>();
   readonly subtitulo = input('');
+  readonly antetitulo = input('');
   readonly icono = input('');
+  readonly color = input<string>();
   readonly tamano = input<'sm' | 'md' | 'lg' | 'xl'>('md');
   readonly forma = input<'centro' | 'lateral'>('centro');
   readonly campos = input.required<FieldTree<unknown>>();

@@ -27,6 +27,10 @@ import { idUnico } from './id';
       [attr.data-tamano]="tamano()"
       [class.confirmacion]="confirmacion()"
       [class.lateral]="forma() === 'lateral'"
+      [class.de-color]="color()"
+      [style.--color-primario]="color()"
+      [style.--color-primario-fuerte]="color()"
+      [style.--color-primario-suave]="color() && 'color-mix(in oklab, ' + color() + ', white 90%)'"
       (escape)="pedirCierre()"
       (mousedown)="enVelo = $event.target === $event.currentTarget"
       (mouseup)="soltarVelo($event)"
@@ -45,6 +49,9 @@ import { idUnico } from './id';
             <app-icono class="icono-titulo" [nombre]="icono()" />
           }
           <div class="titulo">
+            @if (antetitulo()) {
+              <p>{{ antetitulo() }}</p>
+            }
             <h2 [id]="id">{{ titulo() }}</h2>
             @if (subtitulo()) {
               <p>{{ subtitulo() }}</p>
@@ -74,7 +81,11 @@ import { idUnico } from './id';
 export class DialogoComponent {
   readonly titulo = input.required<string>();
   readonly subtitulo = input('');
+  /** A smaller line over the title, such as "Editar". */
+  readonly antetitulo = input('');
   readonly icono = input('');
+  /** The colour of what it is about, dark enough for white text: that of its header, its buttons and its marks. */
+  readonly color = input<string>();
   /** 384, 576, 768 or 1088 px wide. */
   readonly tamano = input<'sm' | 'md' | 'lg' | 'xl'>('md');
   /** False while closing must not happen, such as during a request. */
