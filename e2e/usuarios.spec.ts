@@ -63,9 +63,10 @@ test('a new collaborator sees just what she was given, and loses a right in the 
 
   // Switched just before the panel closes, and sent all the same.
   await ficha(page).getByRole('tab', { name: 'Permisos' }).click();
+  const guardados = page.waitForResponse(/permisos\/usuario\/[^/]+$/);
   await interruptor(page, 'Crear venta').click();
   await page.keyboard.press('Escape');
-  await expect(page.getByText('Permisos actualizados')).toBeVisible();
+  await guardados;
 
   await suya.getByLabel('Paga con').fill('200');
   await suya.getByRole('button', { name: 'Cobrar y continuar' }).click();

@@ -1,11 +1,11 @@
-import { HttpErrorResponse } from '@angular/common/http';
-import type { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
+import type { HttpErrorResponse, HttpInterceptorFn, HttpRequest } from '@angular/common/http';
 import { Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { tap } from 'rxjs';
 import { MisPermisosService } from '../permisos/mis-permisos.service';
 import { FinSesionService } from '../sesion/fin-sesion.service';
 import { destinoPropio } from './destino';
+import { estadoDe } from './error';
 
 /** A 401 there means wrong credentials or a wrong code, not an expired session. */
 const SESSION_EXPIRY_EXEMPT_URLS = ['/login', '/verificar-2fa'];
@@ -29,10 +29,10 @@ export const authInterceptor: HttpInterceptorFn = (peticion, next) => {
     tap({
       error: (error: unknown) => {
         // A late refusal of an older token says nothing about the session that replaced it.
-        const vigente = sessionStorage.getItem('token') === token;
-        if (!(error instanceof HttpErrorResponse) || !vigente) return;
-        if (error.status === 401 && !exenta) cerrarSesionExpirada();
-        if (error.status === 403) actualizarPermisos(error, inyector);
+        if (sessionStorage.getItem('token') !== token) return;
+        const estado = estadoDe(error);
+        if (estado === 401 && !exenta) cerrarSesionExpirada();
+        if (estado === 403) actualizarPermisos(error as HttpErrorResponse, inyector);
       },
     }),
   );
