@@ -8,6 +8,7 @@ import { caja } from './caja/caja.routes.ts';
 import { agendaPublica } from './calendario/agenda-publica.routes.ts';
 import { calendario } from './calendario/calendario.routes.ts';
 import { disponibilidad } from './calendario/disponibilidad/disponibilidad.routes.ts';
+import { catalogoFunnel } from './catalogo-funnel/catalogo-funnel.routes.ts';
 import { catalogoMensajes } from './catalogo-mensajes/mensajes.routes.ts';
 import { catalogosDin } from './catalogos-din/catalogos-din.routes.ts';
 import { catalogosSat } from './catalogos-sat/catalogos-sat.routes.ts';
@@ -52,6 +53,7 @@ export const rutas: Recurso[] = [
   auth,
   caja,
   calendario,
+  catalogoFunnel,
   catalogoMensajes,
   catalogos,
   catalogosDin,

@@ -15,9 +15,9 @@ const INTENTOS = 5;
 
 const codigos = (db: DatabaseSync) => new Coleccion<CodigoGuardado>(db, 'codigos', ['expira']);
 
-/** Issues a code of six digits for `clave`, which names its purpose and whom it was made for; an older one dies. */
-export async function crearCodigo(db: DatabaseSync, clave: string): Promise<string> {
-  const codigo = String(randomInt(1_000_000)).padStart(6, '0');
+/** Issues a code of six digits, or of `cifras`, for `clave`, which names its purpose and whom it was made for; an older one dies. */
+export async function crearCodigo(db: DatabaseSync, clave: string, cifras = 6): Promise<string> {
+  const codigo = String(randomInt(10 ** cifras)).padStart(cifras, '0');
   const hash = await cifrar(codigo);
   const ahora = Date.now();
   const tabla = codigos(db);

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { cambiar, eliminar } from '../auditoria/cambiar.ts';
 import { exigirPermiso } from '../auth/guardia.ts';
+import { exigirTelefonoVerificado } from '../catalogo-funnel/telefonos.datos.ts';
 import { preparar } from '../db/coleccion.ts';
 import { elegir } from '../http/elegir.ts';
 import { Rechazo } from '../http/rechazo.ts';
@@ -96,6 +97,8 @@ export const inventario: Recurso = (app) => {
           exigirPermiso(usuario, DERECHOS[clave] ?? 'inv.editar');
       }
       if (visibles) exigirPermiso(usuario, 'inv.editar');
+      if (cambios.numero_whatsapp_id !== anterior.numero_whatsapp_id)
+        exigirTelefonoVerificado(db, usuario.empresa_id, cambios.numero_whatsapp_id ?? null);
       const cambiado = cambiar(usuario, 'UPDATE_INVENTARIO', inventarios(db), anterior, {
         ...cambios,
         campos: anterior.campos.map((campo) =>

@@ -85,6 +85,20 @@ export class InventarioStore {
     else this.activaId.set(id);
   }
 
+  abrirImportarExcel(): void {
+    this.showForm.set(false);
+    this.mostrarImportarExcel.set(true);
+  }
+
+  /** Shows a new inventory at once; one that is published is asked how it sells. */
+  creado(inventario: Inventario): void {
+    if (inventario.sucursal_id === this.activaId())
+      this.inventarios.valor.update((lista) => [inventario, ...lista]);
+    this.showForm.set(false);
+    this.viewingInv.set(inventario);
+    if (inventario.publicar_internet) this.funnelConfigTarget.set(inventario);
+  }
+
   /** Lays changes over every copy of an inventory that is on show. */
   actualizarInventario(id: string, cambios: Partial<Inventario>): void {
     const con = (uno: Inventario) => (uno.id === id ? { ...uno, ...cambios } : uno);

@@ -144,7 +144,10 @@ export class ProductoFormaComponent {
     const faltan = this.campos.filter((campo, i) => campo.requerido && estaVacia(campo, this.#entradas()[i]));
     if (!faltan.length) return;
     const fields = faltan.map(({ nombre }) => nombre).join(', ');
-    this.#alertas.setMessageAlert(this.#textos.instant('INVENTARIO.ERROR_REQUIRED_FIELDS', { fields }));
+    this.#alertas.setMessageAlert(
+      this.#textos.instant('INVENTARIO.ERROR_REQUIRED_FIELDS', { fields }),
+      'falla',
+    );
   }
 
   /** Pictures that the product showed before; the server keeps those that another record still names. */
