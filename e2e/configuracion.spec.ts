@@ -97,3 +97,40 @@ test('an owner connects the marketplace in its own window and makes her digital 
   await expect(page.getByLabel('Contraseña de la llave')).toHaveValue('');
   await sinBarreras(page);
 });
+
+test('what could not be read cannot be overwritten', async ({ page, entra, errores }) => {
+  errores.tolera(/ERR_FAILED|400 .*\/horario/);
+  await entra();
+  await page.getByRole('button', { name: 'Configuración' }).click();
+  for (const [lectura, tab] of [
+    ['**/auth/getOneUser/*', 'Mi Cuenta'],
+    ['**/pos_server/notif-config*', 'Notificaciones'],
+    ['**/empresa/mine*', 'General'],
+  ] as const) {
+    await page.route(lectura, (ruta) => ruta.abort());
+    // A tab that is already open reads nothing anew.
+    await page.getByRole('button', { name: 'Tipo de Cambio', exact: true }).click();
+    await page.getByRole('button', { name: tab, exact: true }).click();
+    const guardar = page.getByRole('button', { name: 'Guardar cambios' });
+    await expect(page.getByText('Mientras no se lean no se puede guardar nada')).toBeVisible();
+    await expect(guardar).toBeDisabled();
+    await page.unroute(lectura);
+    await page.getByRole('button', { name: 'Reintentar' }).click();
+    await expect(guardar).toBeEnabled();
+  }
+
+  await page.route('**/disponibilidad/horario*', (ruta) => ruta.abort());
+  await page.getByRole('button', { name: 'Configurar', exact: true }).click();
+  const horario = page.getByRole('button', { name: 'Guardar horario' });
+  await expect(page.getByText('No se pudo leer el horario.')).toBeVisible();
+  await expect(horario).toBeDisabled();
+  await page.unroute('**/disponibilidad/horario*');
+  await page.getByRole('button', { name: 'Reintentar' }).click();
+
+  const abre = page.getByLabel('Martes, Abre').first();
+  await abre.fill('23:30');
+  await horario.click();
+  await expect(page.getByText('Martes, de 23:30 a')).toBeVisible();
+  await expect(abre).toHaveValue('23:30');
+  await sinBarreras(page);
+});
