@@ -46,6 +46,7 @@ test('an address without end, a foreign name and a page for whoever accepts anyt
     ['/ventas', 'talvex.mx.ladron.mx', '*/*', 421],
     ['/main-ABC.js', 'localhost', '*/*', 404],
     ['/ventas', 'localhost', 'image/png', 404],
+    ['/pos_server/nada', 'localhost', 'application/json, */*', 404],
   ];
   for (const [url, host, accept, estado] of casos) {
     const respuesta = await app.inject({ url, headers: { host, accept, 'accept-encoding': 'gzip, br;q=0' } });

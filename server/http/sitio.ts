@@ -95,7 +95,8 @@ export function servirSitio(app: FastifyInstance, carpeta: string): void {
   app.setNotFoundHandler((request, reply) => {
     // Crawlers and link previews accept anything; a missing script or picture is no page.
     const acepta = request.headers.accept ?? '*/*';
-    const esArchivo = /\.\w+$/.test(request.url.split('?')[0]!);
+    // The route for files takes unknown addresses of the REST server, too.
+    const esArchivo = /^\/pos_server\/|\.\w+$/.test(request.url.split('?')[0]!);
     const esPagina =
       ['GET', 'HEAD'].includes(request.method) &&
       (acepta.includes('text/html') || (acepta.includes('*/*') && !esArchivo));
