@@ -111,6 +111,6 @@ export class EdicionPdf {
   }
 
   #avisar(clave: string): void {
-    this.#alertas.setMessageAlert(this.#texto(clave));
+    this.#alertas.setMessageAlert(this.#texto(clave), 'falla');
   }
 }

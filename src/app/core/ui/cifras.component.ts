@@ -37,8 +37,8 @@ import { IconoComponent } from './icono.component';
   styles: `
     :host {
       --tono: var(--color-tinta);
-      flex: 1 0 auto;
-      min-width: 0;
+      flex: 1 1 auto;
+      min-width: min-content;
       padding-inline: 1rem;
       line-height: 1.25rem;
       font-variant-numeric: tabular-nums;
@@ -90,9 +90,11 @@ import { IconoComponent } from './icono.component';
       font-size: 0.8125rem;
       font-weight: 500;
     }
+    /* Beside its figure, or below it before anything is cut. */
     .nota {
       color: var(--color-tinta-suave);
       font-size: 0.8125rem;
+      white-space: nowrap;
     }
     app-esqueleto {
       padding-block: 0.375rem;

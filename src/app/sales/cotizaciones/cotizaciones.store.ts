@@ -71,8 +71,8 @@ export class CotizacionesStore {
     return this.#textos.instant(clave) as string;
   }
 
-  avisar(clave: string): void {
-    this.#alertas.setMessageAlert(this.texto(clave));
+  avisar(clave: string, tono?: 'falla'): void {
+    this.#alertas.setMessageAlert(this.texto(clave), tono);
   }
 
   openDetail({ id }: { id: string }): void {
@@ -120,7 +120,7 @@ export class CotizacionesStore {
       error: (error) => {
         if (!vigente()) return;
         this.abriendo.set(null);
-        this.#alertas.setMessageAlert(mensajeDe(error, this.texto('COTIZACIONES.ERROR_ABRIR')));
+        this.#alertas.setMessageAlert(mensajeDe(error, this.texto('COTIZACIONES.ERROR_ABRIR')), 'falla');
       },
     });
   }

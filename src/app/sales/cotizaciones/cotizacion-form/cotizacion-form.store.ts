@@ -11,6 +11,7 @@ import { CotizacionesService } from '../../data/cotizaciones.service';
 import type { Entidad, ProyectoElegible } from '../../line-editor/cliente-proyecto-facturacion.component';
 import { ConsultaDocumento } from '../../line-editor/consulta-documento';
 import { creditoCliente } from '../../line-editor/credito-cliente';
+import { LectorCodigosService } from '../../line-editor/lector-codigos.service';
 import { calcularLinea, cambiarMoneda, esLegible, totalesVenta } from '../../line-editor/line-totals';
 import { lineaParaEnviar, nuevaLineaServicio } from '../../line-editor/linea-documento';
 import type { LineaDocumento } from '../../line-editor/linea-documento';
@@ -25,6 +26,7 @@ export class CotizacionFormStore {
   readonly #api = inject(CotizacionesService);
   readonly #store = inject(CotizacionesStore);
   readonly #consulta = inject(ConsultaDocumento);
+  readonly #lector = inject(LectorCodigosService);
   readonly #fija = inject(SucursalContextService).sucursalFija;
   readonly #esMexico = inject(EmpresaContextService).esMexico;
   /** What is written over; null for a new quote. */
@@ -147,7 +149,7 @@ export class CotizacionFormStore {
 
   guardar(): void {
     if (this.wizardStep() === 1) {
-      if (this.puedeAvanzarPaso1()) this.wizardStep.set(2);
+      void this.#avanzar();
       return;
     }
     if (!this.formValid()) return;
@@ -156,6 +158,12 @@ export class CotizacionFormStore {
       cuerpo: this.#cuerpo(),
       sesion: this.#store.sesion(),
     });
+  }
+
+  /** Products leave the screen with the first step: the codes just read come in before. */
+  async #avanzar(): Promise<void> {
+    if (!(await this.#lector.todosDentro())) return this.#store.avisar('LINEAS.SCAN_MISSING', 'falla');
+    if (this.puedeAvanzarPaso1()) this.wizardStep.set(2);
   }
 
   #cuerpo(): NuevaCotizacion {
