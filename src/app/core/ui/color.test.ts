@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
 import {
+  colorDe,
   colorComplementario,
   colorConAlfa,
   colorTextoContraste,
@@ -31,4 +32,9 @@ test('text is legible on its background and colours take an opacity', () => {
     [limitarRango(0, 0.18, 1), limitarRango(-45, 60, 45), limitarRango(0.5, 0.2, 1.8)],
     [0.18, 45, 0.5],
   );
+});
+
+test('only "#rgb" and "#rrggbb" are colours', () => {
+  const textos = ['#0A7', ' #4482C9 ', '4482c9', '#4482c', 'azul', '', null];
+  assert.deepEqual(textos.map(colorDe), ['#00aa77', '#4482c9', null, null, null, null, null]);
 });
