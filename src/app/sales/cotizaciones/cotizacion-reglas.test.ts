@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Cotizacion } from '../data/cotizacion.ts';
-import { accionesDe, cifrasDe, isExpiring, truncar } from './cotizacion-reglas.ts';
+import { accionesDe, cifrasDe, isExpiring } from './cotizacion-reglas.ts';
+import { truncar } from '../line-editor/truncar.ts';
 
 const HOY = '2026-03-15';
 const cotizacion = (cambios: Partial<Cotizacion>) =>

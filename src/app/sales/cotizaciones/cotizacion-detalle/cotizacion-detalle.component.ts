@@ -1,25 +1,23 @@
-import { DecimalPipe, NgTemplateOutlet } from '@angular/common';
+import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PermisoDirective } from '../../../core/permisos/permiso.directive';
 import { BotonDirective } from '../../../core/ui/boton.directive';
 import type { VarianteBoton } from '../../../core/ui/boton.directive';
-import { EtiquetaComponent } from '../../../core/ui/etiqueta.component';
 import { DatoComponent, FichaComponent } from '../../../core/ui/ficha.component';
 import { hoyLocal } from '../../../core/ui/formatos';
 import { FechaHoraPipe, FechaPipe } from '../../../core/ui/formatos.pipes';
 import { IconoComponent } from '../../../core/ui/icono.component';
-import { ImportePipe, importe } from '../../../core/ui/importe.component';
+import { importe } from '../../../core/ui/importe.component';
 import { InicialesComponent } from '../../../core/ui/iniciales.component';
-import { MiniaturaComponent } from '../../../core/ui/miniatura.component';
 import { PageHeaderComponent } from '../../../core/ui/page-header.component';
 import { SeccionComponent } from '../../../core/ui/seccion.component';
-import { TABLA } from '../../../core/ui/tabla';
 import type { Columna } from '../../../core/ui/tabla';
 import type { CotizacionConLineas, LineaCotizacion } from '../../data/cotizacion';
+import { LineasDetalleComponent } from '../../line-editor/lineas-detalle.component';
 import { TotalesDocumentoComponent } from '../../line-editor/totales-documento.component';
 import { AccionesCotizacionStore } from '../acciones-cotizacion.store';
-import { PERMISOS_COTIZACION, accionesDe, isExpiring, truncar } from '../cotizacion-reglas';
+import { PERMISOS_COTIZACION, accionesDe, isExpiring } from '../cotizacion-reglas';
 import type { AccionCotizacion } from '../cotizacion-reglas';
 import { CotizacionesStore } from '../cotizaciones.store';
 import { EstadoCotizacionComponent } from '../estado-cotizacion.component';
@@ -40,19 +38,15 @@ interface BotonAccion {
     DatoComponent,
     DecimalPipe,
     EstadoCotizacionComponent,
-    EtiquetaComponent,
     FechaHoraPipe,
     FechaPipe,
     FichaComponent,
     IconoComponent,
-    ImportePipe,
     InicialesComponent,
-    MiniaturaComponent,
-    NgTemplateOutlet,
+    LineasDetalleComponent,
     PageHeaderComponent,
     PermisoDirective,
     SeccionComponent,
-    TABLA,
     TotalesDocumentoComponent,
     TranslatePipe,
   ],
@@ -63,7 +57,6 @@ export class CotizacionDetalleComponent {
   protected readonly store = inject(CotizacionesStore);
   protected readonly acc = inject(AccionesCotizacionStore);
   protected readonly permisos = PERMISOS_COTIZACION;
-  protected readonly truncar = truncar;
   protected readonly importe = importe;
 
   protected readonly acciones = computed(() => accionesDe(this.cotizacion().estado));
