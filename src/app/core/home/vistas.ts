@@ -13,6 +13,8 @@ export const VISTAS: Partial<Record<MenuOption, () => Promise<Type<unknown>>>> =
     import('../../inventory/inventario/inventario.component').then((m) => m.InventarioComponent),
   [MenuOption.TRASPASOS]: () =>
     import('../../inventory/traspasos/traspasos.component').then((m) => m.TraspasosComponent),
+  [MenuOption.ORDEN_COMPRA]: () =>
+    import('../../purchasing/orden-compra/orden-compra.component').then((m) => m.OrdenCompraComponent),
   [MenuOption.PROVEEDORES]: () =>
     import('../../purchasing/proveedores/proveedores.component').then((m) => m.ProveedoresComponent),
   [MenuOption.CALENDARIO]: () =>

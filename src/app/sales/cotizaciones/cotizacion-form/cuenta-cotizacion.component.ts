@@ -33,7 +33,7 @@ import { CotizacionFormStore } from './cotizacion-form.store';
     TranslatePipe,
   ],
   templateUrl: './cuenta-cotizacion.component.html',
-  styleUrls: ['../../line-editor/cuenta.css', './cuenta-cotizacion.component.css'],
+  styleUrls: ['../../line-editor/cuenta.css', '../../line-editor/cuenta-barra.css'],
 })
 export class CuentaCotizacionComponent {
   /** On a phone total and button stand in the bar above the menu. */

@@ -1,0 +1,136 @@
+import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { AlertService } from '../../core/avisos/alert.service';
+import { Envio } from '../../core/http/envio';
+import { mensajeDe } from '../../core/http/error';
+import { lectura } from '../../core/http/lectura';
+import { Vigencia } from '../../core/http/vigencia';
+import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
+import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
+import { listaLocal } from '../../core/ui/lista';
+import type { NuevaOrdenCompra, OrdenCompra, OrdenConLineas } from '../data/orden-compra';
+import { OrdenCompraService } from '../data/orden-compra.service';
+import { pasaOrden } from './orden-reglas';
+
+type Modo = 'list' | 'form' | 'detail';
+
+/** What the list, the editor and the detail share: which of them shows, the branches, the order at hand. */
+@Injectable()
+export class OrdenCompraStore {
+  readonly #api = inject(OrdenCompraService);
+  readonly #contexto = inject(SucursalContextService);
+  readonly #permisos = inject(MisPermisosService);
+  readonly #alertas = inject(AlertService);
+  readonly #textos = inject(TranslateService);
+  readonly #apertura = new Vigencia();
+
+  readonly viewMode = signal<Modo>('list');
+  /** The order of the detail, or the draft being edited; null while a new one is written. */
+  readonly detalleOC = signal<OrdenConLineas | null>(null);
+  /** The order whose goods are arriving. */
+  readonly recepcion = signal<OrdenConLineas | null>(null);
+  /** Id of the order that is being fetched. */
+  readonly abriendo = signal<string | null>(null);
+
+  readonly ocs = lectura({
+    de: () => true,
+    pide: () => this.#api.getOCs().pipe(map((r) => r.ocs)),
+    inicial: [],
+  });
+  readonly #fija = this.#contexto.sucursalFija;
+  readonly lista = listaLocal(this.ocs, {
+    // One text, so that the end of a folio and the beginning of its supplier are found together.
+    texto: ({ folio, proveedor_nombre, sucursal_nombre }) => [folio + proveedor_nombre + sucursal_nombre],
+    filtros: { estado: '', sucursal: this.#fija() ?? '' },
+    pasa: pasaOrden,
+    porPagina: 15,
+  });
+
+  readonly #misSucursales = lectura({
+    de: () => (this.#permisos.loaded() && !this.#fija()) || undefined,
+    pide: () => this.#contexto.cargarMisSucursales(),
+    inicial: [],
+  });
+  /** The branches the user may work in. */
+  readonly sucursales = computed(() =>
+    this.#fija() ? this.#contexto.sucursales() : this.#misSucursales.valor(),
+  );
+
+  /** Another visit to the editor is another object: a late answer closes only the one it belongs to. */
+  readonly sesion = linkedSignal({ source: this.viewMode, computation: () => ({}) });
+  readonly guardar = new Envio({
+    pide: ({ id, orden }: { id: string | null; orden: NuevaOrdenCompra; sesion: object }, clave) =>
+      id ? this.#api.updateOC(id, orden, clave) : this.#api.createOC(orden, clave),
+    hecho: ({ oc }, { sesion }) => {
+      this.cambiada(oc);
+      this.avisar('OC.OK_DRAFT');
+      if (this.sesion() === sesion) this.back();
+    },
+    fallo: 'OC.ERR_SAVE',
+    alerta: true,
+  });
+
+  texto(clave: string, datos?: Record<string, unknown>): string {
+    return this.#textos.instant(clave, datos) as string;
+  }
+
+  avisar(clave: string): void {
+    this.#alertas.setMessageAlert(this.texto(clave));
+  }
+
+  openCreate(): void {
+    this.#mostrar('form', null);
+  }
+
+  openDetail({ id }: { id: string }): void {
+    this.#leer(id, (oc) => this.#mostrar('detail', oc));
+  }
+
+  /** Reads the order again first: issued by somebody else meanwhile, it can only be looked at. */
+  openEdit({ id }: { id: string }): void {
+    this.#leer(id, (oc) => this.#mostrar(oc.estado === 'borrador' ? 'form' : 'detail', oc));
+  }
+
+  abrirRecepcion({ id }: { id: string }): void {
+    this.#leer(id, (oc) => this.recepcion.set(oc));
+  }
+
+  back(): void {
+    this.#mostrar('list', null);
+  }
+
+  /** An order as the server has it now; a new one comes first. */
+  cambiada(oc: OrdenConLineas): void {
+    this.detalleOC.update((una) => (una?.id === oc.id ? oc : una));
+    this.ocs.valor.update((todas: OrdenCompra[]) =>
+      todas.some(({ id }) => id === oc.id)
+        ? todas.map((una) => (una.id === oc.id ? oc : una))
+        : [oc, ...todas],
+    );
+  }
+
+  #mostrar(modo: Modo, oc: OrdenConLineas | null): void {
+    this.#apertura.nueva();
+    this.abriendo.set(null);
+    this.detalleOC.set(oc);
+    this.viewMode.set(modo);
+  }
+
+  #leer(id: string, hecho: (oc: OrdenConLineas) => void): void {
+    const vigente = this.#apertura.nueva();
+    this.abriendo.set(id);
+    this.#api.getOneOC(id).subscribe({
+      next: ({ oc }) => {
+        if (!vigente()) return;
+        this.abriendo.set(null);
+        hecho(oc);
+      },
+      error: (error) => {
+        if (!vigente()) return;
+        this.abriendo.set(null);
+        this.#alertas.setMessageAlert(mensajeDe(error, this.texto('OC.ERR_OPEN')));
+      },
+    });
+  }
+}
