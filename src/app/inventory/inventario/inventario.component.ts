@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { AnalisisStore } from './analisis/analisis.store';
 import { EditarInventarioComponent } from './editar/editar-inventario.component';
 import { ImagenAmpliadaComponent } from './imagen-ampliada.component';
 import { ImportarExcelInventarioComponent } from './importar/importar-excel-inventario.component';
@@ -22,7 +23,7 @@ import type { VentaCatalogo } from './venta-catalogo/catalogo-funnel-config.comp
     InventariosListaComponent,
     NuevoInventarioComponent,
   ],
-  providers: [InventarioStore, OpcionesCatalogoService],
+  providers: [AnalisisStore, InventarioStore, OpcionesCatalogoService],
   templateUrl: './inventario.component.html',
   host: { class: 'block' },
 })

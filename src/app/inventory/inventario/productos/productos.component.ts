@@ -8,6 +8,8 @@ import { BotonDirective } from '../../../core/ui/boton.directive';
 import { IconoComponent } from '../../../core/ui/icono.component';
 import { PageHeaderComponent } from '../../../core/ui/page-header.component';
 import { PestanasComponent } from '../../../core/ui/pestanas.component';
+import { AbcComponent } from '../analisis/abc.component';
+import { VentasPorProductoComponent } from '../analisis/ventas-por-producto.component';
 import { InventarioStore } from '../inventario.store';
 import { ProductoFormaComponent } from '../producto-forma/producto-forma.component';
 import { CifrasInventarioComponent } from './cifras-inventario.component';
@@ -19,6 +21,7 @@ import { ProductosTablaComponent } from './productos-tabla.component';
 @Component({
   selector: 'app-productos',
   imports: [
+    AbcComponent,
     BotonDirective,
     CifrasInventarioComponent,
     IconoComponent,
@@ -28,6 +31,7 @@ import { ProductosTablaComponent } from './productos-tabla.component';
     ProductoFormaComponent,
     ProductosTablaComponent,
     TranslatePipe,
+    VentasPorProductoComponent,
   ],
   templateUrl: './productos.component.html',
 })
