@@ -48,7 +48,12 @@ export async function fallaDe(archivo: File, acepta: Acepta): Promise<FallaArchi
   const nombre = archivo.name.toLowerCase();
   if (clase === 'documento' && extensiones && !extensiones.some((extension) => nombre.endsWith(extension)))
     return { clave: 'APP.ARCHIVO.OTRO', datos: { extensiones: extensiones.join(', ') } };
-  if (archivo.size > maximo * MB)
-    return { clave: `APP.ARCHIVO.GRANDE_${clase.toUpperCase()}`, datos: { max: maximo } };
+  if (archivo.size > maximo * MB) {
+    const adjunta = clase === 'imagen' && acepta.documento;
+    return {
+      clave: adjunta ? 'APP.ARCHIVO.GRANDE_ADJUNTA' : `APP.ARCHIVO.GRANDE_${clase.toUpperCase()}`,
+      datos: { max: maximo },
+    };
+  }
   return null;
 }

@@ -19,6 +19,8 @@ export const VISTAS: Partial<Record<MenuOption, () => Promise<Type<unknown>>>> =
     import('../../purchasing/proveedores/proveedores.component').then((m) => m.ProveedoresComponent),
   [MenuOption.CALENDARIO]: () =>
     import('../../projects/calendario/calendario.component').then((m) => m.CalendarioComponent),
+  [MenuOption.PROYECTOS]: () =>
+    import('../../projects/proyectos/proyectos.component').then((m) => m.ProyectosComponent),
   [MenuOption.CONFIGURACION]: () =>
     import('../../settings/configuracion/configuracion.component').then((m) => m.ConfiguracionComponent),
 };

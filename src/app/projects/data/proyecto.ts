@@ -105,7 +105,7 @@ export interface NuevoProyecto {
   etapa_id: string;
   fecha_inicio: string;
   fecha_fin?: string | null;
-  precio_total?: number;
+  precio_total?: number | null;
   cliente_id?: string | null;
   sucursal_id?: string | null;
 }

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { conClave } from '../../core/http/clave';
 import { consulta } from '../../core/http/consulta';
 import { ruta } from '../../core/http/ruta';
 import type { CategoriaAdjunto, DocumentoAdjunto } from '../../core/referencias/documento-adjunto';
@@ -54,12 +55,12 @@ export class ProyectosService {
     return this.#http.get<{ proyecto: ProyectoDetalle }>(ruta`proyectos/${id}`);
   }
 
-  createProyecto(datos: NuevoProyecto): Observable<unknown> {
-    return this.#http.post(ruta`proyectos`, datos);
+  createProyecto(datos: NuevoProyecto, clave?: string): Observable<unknown> {
+    return this.#http.post(ruta`proyectos`, datos, conClave(clave));
   }
 
-  updateProyecto(id: string, datos: CambiosProyecto): Observable<unknown> {
-    return this.#http.put(ruta`proyectos/${id}`, datos);
+  updateProyecto(id: string, datos: CambiosProyecto, clave?: string): Observable<unknown> {
+    return this.#http.put(ruta`proyectos/${id}`, datos, conClave(clave));
   }
 
   archivarProyecto(id: string): Observable<unknown> {
@@ -73,8 +74,9 @@ export class ProyectosService {
   createTarea(
     id: string,
     datos: Pick<TareaProyecto, 'titulo' | 'prioridad'>,
+    clave?: string,
   ): Observable<{ tarea: TareaProyecto }> {
-    return this.#http.post<{ tarea: TareaProyecto }>(ruta`proyectos/${id}/tareas`, datos);
+    return this.#http.post<{ tarea: TareaProyecto }>(ruta`proyectos/${id}/tareas`, datos, conClave(clave));
   }
 
   updateTarea(id: string, cambios: Partial<Omit<TareaProyecto, 'id'>>): Observable<{ tarea: TareaProyecto }> {
@@ -85,10 +87,12 @@ export class ProyectosService {
     return this.#http.delete(ruta`proyectos/tareas/${id}`);
   }
 
-  addComentario(id: string, texto: string): Observable<{ entrada: EntradaBitacoraProyecto }> {
-    return this.#http.post<{ entrada: EntradaBitacoraProyecto }>(ruta`proyectos/${id}/comentarios`, {
-      texto,
-    });
+  addComentario(id: string, texto: string, clave?: string): Observable<{ entrada: EntradaBitacoraProyecto }> {
+    return this.#http.post<{ entrada: EntradaBitacoraProyecto }>(
+      ruta`proyectos/${id}/comentarios`,
+      { texto },
+      conClave(clave),
+    );
   }
 
   getArchivos(id: string): Observable<unknown> {

@@ -3,9 +3,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import type { FormaPagoSat } from '../../core/referencias/catalogos-sat';
 import { CampoComponent } from '../../core/ui/campo.component';
+import { EleccionComponent } from '../../core/ui/eleccion.component';
 import type { Proyecto } from '../../projects/data/proyecto';
 import type { SaldoCredito } from '../data/cuenta-por-cobrar';
-import { EleccionComponent } from './eleccion.component';
 import { FormaPagoQuickPickerComponent } from './forma-pago-quick-picker.component';
 
 /** A customer or a supplier, as far as the documents need it. */

@@ -9,8 +9,8 @@ import {
   signal,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BuscadorComponent } from '../../core/ui/buscador.component';
-import { IconoComponent } from '../../core/ui/icono.component';
+import { BuscadorComponent } from './buscador.component';
+import { IconoComponent } from './icono.component';
 
 export interface Opcion {
   id: string;
@@ -19,13 +19,13 @@ export interface Opcion {
   detalle?: string | null;
 }
 
-/** A card that shows the one chosen record, or lets one be searched. */
+/** Shows the one chosen record, or lets one be searched; its label and both ways out are its own. */
 @Component({
   selector: 'app-eleccion',
   imports: [BuscadorComponent, IconoComponent, TranslatePipe],
   templateUrl: './eleccion.component.html',
   host: {
-    class: 'block rounded-lg border border-borde bg-papel p-4',
+    class: 'block',
     role: 'group',
     '[attr.aria-label]': 'etiqueta()',
   },
