@@ -13,6 +13,7 @@ import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
 import { eventos } from './calendario.datos.ts';
+import { participa } from './calendario.rules.ts';
 import { agendaDe, disponibilidadDe } from './disponibilidad/disponibilidad.datos.ts';
 import { libres } from './disponibilidad/libres.ts';
 
@@ -111,6 +112,17 @@ export const agendaPublica: Recurso = (app) => {
 
       const { zona } = disponibilidadDe(db, empresa_id);
       const [inicio, fin] = [body.fecha_inicio, body.fecha_fin].map((fecha) => new Date(fecha).toISOString());
+      // The answer to an earlier press may have got lost: the appointment is his own.
+      const suya = eventos(db)
+        .lista(empresa_id, { donde: { tipo: 'cita', estado: 'pendiente', fecha_inicio: inicio! } })
+        .some(
+          (cita) =>
+            participa(cita, id) &&
+            cita.contacto_nombre === nombre &&
+            cita.contacto_telefono === (telefono || null) &&
+            cita.contacto_email === (correo || null),
+        );
+      if (suya) return {};
       const huecos = libres(db, empresa_id, id, diaLocal(inicio!, zona));
       if (!huecos.some((hueco) => hueco.inicio === inicio && hueco.fin === fin))
         throw ocupado(huecos.filter((hueco) => hueco.inicio > inicio!).concat(huecos), zona);

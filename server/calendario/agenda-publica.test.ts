@@ -41,7 +41,7 @@ test('the last slot goes to one of two visitors, and only offered times can be b
   const { pide, entra, horas, aLas, reserva } = await conAgenda();
   assert.deepEqual(await horas(), ['9:00', '9:30', '10:00', '10:30', '11:00', '11:30']);
 
-  const llegadas = await Promise.all([reserva('10:00'), reserva('10:00')]);
+  const llegadas = await Promise.all([reserva('10:00'), reserva('10:00', { contacto_nombre: 'Rosa' })]);
   assert.deepEqual(llegadas.map(({ statusCode }) => statusCode).sort(), [200, 409]);
   const segunda = llegadas.find(({ statusCode }) => statusCode === 409)!;
   assert.match(segunda.json().message, /libres: 10:30, 11:00, 11:30\./);

@@ -75,7 +75,11 @@ export const routes: Routes = [
         (m) => m.CotizacionPublicaComponent,
       ),
   },
-  { path: 'agenda/:empresa_id', ...pendiente },
+  {
+    path: 'agenda/:empresa_id',
+    loadComponent: () =>
+      import('../projects/agenda-publica/agenda-publica.component').then((m) => m.AgendaPublicaComponent),
+  },
   { path: 'herramientas', ...pendiente },
   { path: 'herramientas/editor-pdf', ...pendiente },
   { path: 'herramientas/editor-pdf/:token', ...pendiente },
