@@ -7,6 +7,7 @@ import { auth } from './auth/auth.routes.ts';
 import { caja } from './caja/caja.routes.ts';
 import { agendaPublica } from './calendario/agenda-publica.routes.ts';
 import { calendario } from './calendario/calendario.routes.ts';
+import { vacaciones } from './calendario/vacaciones.routes.ts';
 import { disponibilidad } from './calendario/disponibilidad/disponibilidad.routes.ts';
 import { catalogoFunnel } from './catalogo-funnel/catalogo-funnel.routes.ts';
 import { catalogoMensajes } from './catalogo-mensajes/mensajes.routes.ts';
@@ -85,5 +86,6 @@ export const rutas: Recurso[] = [
   tipoCambio,
   tools,
   recursoTraspasos,
+  vacaciones,
   ventas,
 ];

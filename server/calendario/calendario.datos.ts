@@ -3,6 +3,7 @@ import type { EventoCalendario } from '../../src/app/projects/data/evento.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
 import { sin } from '../http/elegir.ts';
+import { vista } from '../http/vista.ts';
 
 /** Whole days are kept as "yyyy-MM-dd", hours as instants. */
 export interface EventoGuardado extends Omit<EventoCalendario, 'asistentes' | 'estado'>, Registro {
@@ -19,6 +20,26 @@ export const eventos = (db: DatabaseSync) =>
     ['fecha_fin', 'fecha_inicio'],
     ['tipo', 'estado', 'fecha_inicio'],
   ]);
+
+export const VistaEvento = vista<EventoCalendario>({
+  id: true,
+  tipo: true,
+  titulo: true,
+  descripcion: true,
+  fecha_inicio: true,
+  fecha_fin: true,
+  todo_el_dia: true,
+  estado: true,
+  color: true,
+  ubicacion: true,
+  cliente_id: true,
+  contacto_nombre: true,
+  contacto_telefono: true,
+  contacto_email: true,
+  proyecto_id: true,
+  responsable_id: true,
+  asistentes: true,
+});
 
 const conHora = (fecha: string) => (fecha.length === 10 ? `${fecha}T00:00:00` : fecha);
 

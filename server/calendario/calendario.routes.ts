@@ -1,27 +1,18 @@
-import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import type { Static } from 'typebox';
-import { cambiar, crear, eliminar } from '../auditoria/cambiar.ts';
-import { exigirPermiso } from '../auth/guardia.ts';
+import { cambiar, eliminar } from '../auditoria/cambiar.ts';
 import { usuarios } from '../auth/usuarios.datos.ts';
-import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
-import { diaLocal } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
 import { elegir } from '../http/elegir.ts';
-import { Rechazo, existente } from '../http/rechazo.ts';
+import { Rechazo } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
-import { eventos, verEvento } from './calendario.datos.ts';
-import type { EventoGuardado } from './calendario.datos.ts';
-import {
-  entreDiasDeCualquierZona,
-  exigirEvento,
-  participa,
-  revisarVinculos,
-  veEvento,
-} from './calendario.rules.ts';
-import { reglasVacaciones, saldoVacaciones } from './vacaciones.ts';
+import { VistaEvento, eventos, verEvento } from './calendario.datos.ts';
+import { entreDiasDeCualquierZona, exigirEvento, participa, veEvento } from './calendario.rules.ts';
+import { VACIO, guardarEvento } from './guardar-evento.ts';
+import type { Contenido } from './guardar-evento.ts';
 
+const response = { 200: Type.Object({ evento: VistaEvento }) };
 const Id = Type.Object({ id: Type.String() });
 const Texto = (maxLength: number) => Type.String({ maxLength });
 const Nulo = (maxLength: number) => Type.Optional(anulable(Texto(maxLength)));
@@ -54,28 +45,6 @@ const Cita = Type.Object({
   contacto_telefono: Nulo(40),
   contacto_email: Nulo(254),
 });
-const Vacacion = Type.Object({
-  usuario_id: Texto(100),
-  fecha_inicio: Dia,
-  fecha_fin: Dia,
-  descripcion: Type.Optional(Texto(5000)),
-});
-
-type Contenido = Omit<
-  EventoGuardado,
-  'id' | 'empresa_id' | 'estado' | 'creador_id' | 'created_at' | 'color' | 'tipo'
->;
-/** What all events may have; a body that leaves something out means that it is no longer so. */
-const VACIO = {
-  descripcion: '',
-  ubicacion: '',
-  cliente_id: null,
-  contacto_nombre: null,
-  contacto_telefono: null,
-  contacto_email: null,
-  proyecto_id: null,
-  responsable_id: null,
-} satisfies Partial<Contenido>;
 
 const deTarea = ({ asignados, ...datos }: Static<typeof Tarea>): Contenido => ({
   ...VACIO,
@@ -97,49 +66,17 @@ const deCita = ({ staff, ...datos }: Static<typeof Cita>): Contenido => {
   return conHoras({ ...datos, asistentes: staff });
 };
 
+/** Any of these rights opens the calendar. */
+export const leer = {
+  permiso: ['calendario.ver', 'calendario.ver_todos', 'calendario.tarea.crear', 'calendario.tarea.editar']
+    .concat(['calendario.tarea.completar', 'calendario.reunion.crear', 'calendario.reunion.editar'])
+    .concat(['calendario.cita.crear', 'calendario.cita.editar', 'calendario.vacaciones.gestionar'])
+    .concat('calendario.vacaciones.ver_saldo'),
+};
+
 export const calendario: Recurso = (app) => {
   const api = conEsquemas(app);
   const { db } = app;
-  const leer = {
-    permiso: ['calendario.ver', 'calendario.ver_todos', 'calendario.tarea.crear', 'calendario.tarea.editar']
-      .concat(['calendario.tarea.completar', 'calendario.reunion.crear', 'calendario.reunion.editar'])
-      .concat(['calendario.cita.crear', 'calendario.cita.editar', 'calendario.vacaciones.gestionar'])
-      .concat('calendario.vacaciones.ver_saldo'),
-  };
-
-  const guardar = (
-    usuario: UsuarioGuardado,
-    accion: string,
-    tipo: EventoGuardado['tipo'],
-    contenido: Contenido,
-    antes?: EventoGuardado,
-  ) => {
-    if (contenido.fecha_fin < contenido.fecha_inicio)
-      throw new Rechazo(
-        400,
-        tipo === 'vacacion'
-          ? 'El último día de vacaciones no puede ser anterior al primero.'
-          : 'La fecha/hora de fin no puede ser anterior al inicio',
-      );
-    revisarVinculos(db, usuario, contenido, antes);
-    const asistentes = [...new Set(contenido.asistentes)];
-    if (antes)
-      return {
-        evento: verEvento(cambiar(usuario, accion, eventos(db), antes, { ...contenido, asistentes })),
-      };
-    const nuevo: EventoGuardado = {
-      ...contenido,
-      asistentes,
-      tipo,
-      id: randomUUID(),
-      empresa_id: usuario.empresa_id,
-      estado: 'pendiente',
-      creador_id: usuario.id,
-      created_at: new Date().toISOString(),
-    };
-    return { evento: verEvento(crear(usuario, accion, eventos(db), nuevo)) };
-  };
-
   api.get('/calendario/usuarios-disponibles', { config: leer }, ({ usuario }) => ({
     usuarios: usuarios(db)
       .lista(usuario.empresa_id, { orden: ['nombre_usuario'] })
@@ -159,6 +96,7 @@ export const calendario: Recurso = (app) => {
           usuario_id: Type.Optional(Type.String()),
           cliente_id: Type.Optional(Type.String()),
         }),
+        response: { 200: Type.Object({ eventos: Type.Array(VistaEvento) }) },
       },
     },
     ({ usuario, query: { desde, hasta, tipo, usuario_id, cliente_id } }) => ({
@@ -176,28 +114,40 @@ export const calendario: Recurso = (app) => {
     }),
   );
 
-  api.get('/calendario/eventos/:id', { config: leer, schema: { params: Id } }, ({ usuario, params }) => ({
-    evento: verEvento(exigirEvento(db, usuario, params.id)),
-  }));
+  api.get(
+    '/calendario/eventos/:id',
+    { config: leer, schema: { params: Id, response } },
+    ({ usuario, params }) => ({
+      evento: verEvento(exigirEvento(db, usuario, params.id)),
+    }),
+  );
 
   api.post(
     '/calendario/tareas',
-    { config: { permiso: 'calendario.tarea.crear' }, schema: { body: Tarea } },
-    ({ usuario, body }) => guardar(usuario, 'CREATE_TAREA_CALENDARIO', 'tarea', deTarea(elegir(Tarea, body))),
+    { config: { permiso: 'calendario.tarea.crear' }, schema: { body: Tarea, response } },
+    ({ usuario, body }) =>
+      guardarEvento(db, usuario, 'CREATE_TAREA_CALENDARIO', 'tarea', deTarea(elegir(Tarea, body))),
   );
   api.put(
     '/calendario/tareas/:id',
-    { config: { permiso: 'calendario.tarea.editar' }, schema: { params: Id, body: Tarea } },
+    { config: { permiso: 'calendario.tarea.editar' }, schema: { params: Id, body: Tarea, response } },
     ({ usuario, params, body }) => {
       const antes = exigirEvento(db, usuario, params.id, 'tarea');
-      return guardar(usuario, 'UPDATE_TAREA_CALENDARIO', 'tarea', deTarea(elegir(Tarea, body)), antes);
+      return guardarEvento(
+        db,
+        usuario,
+        'UPDATE_TAREA_CALENDARIO',
+        'tarea',
+        deTarea(elegir(Tarea, body)),
+        antes,
+      );
     },
   );
   api.patch(
     '/calendario/tareas/:id/completar',
     {
       config: { permiso: 'calendario.tarea.completar' },
-      schema: { params: Id, body: Type.Object({ completada: Type.Boolean() }) },
+      schema: { params: Id, body: Type.Object({ completada: Type.Boolean() }), response },
     },
     ({ usuario, params, body }) => {
       const estado = body.completada ? 'completado' : 'pendiente';
@@ -219,16 +169,17 @@ export const calendario: Recurso = (app) => {
 
   api.post(
     '/calendario/reuniones',
-    { config: { permiso: 'calendario.reunion.crear' }, schema: { body: Reunion } },
+    { config: { permiso: 'calendario.reunion.crear' }, schema: { body: Reunion, response } },
     ({ usuario, body }) =>
-      guardar(usuario, 'CREATE_REUNION_CALENDARIO', 'reunion', deReunion(elegir(Reunion, body))),
+      guardarEvento(db, usuario, 'CREATE_REUNION_CALENDARIO', 'reunion', deReunion(elegir(Reunion, body))),
   );
   api.put(
     '/calendario/reuniones/:id',
-    { config: { permiso: 'calendario.reunion.editar' }, schema: { params: Id, body: Reunion } },
+    { config: { permiso: 'calendario.reunion.editar' }, schema: { params: Id, body: Reunion, response } },
     ({ usuario, params, body }) => {
       const antes = exigirEvento(db, usuario, params.id, 'reunion');
-      return guardar(
+      return guardarEvento(
+        db,
         usuario,
         'UPDATE_REUNION_CALENDARIO',
         'reunion',
@@ -239,15 +190,16 @@ export const calendario: Recurso = (app) => {
   );
   api.post(
     '/calendario/citas',
-    { config: { permiso: 'calendario.cita.crear' }, schema: { body: Cita } },
-    ({ usuario, body }) => guardar(usuario, 'CREATE_CITA_CALENDARIO', 'cita', deCita(elegir(Cita, body))),
+    { config: { permiso: 'calendario.cita.crear' }, schema: { body: Cita, response } },
+    ({ usuario, body }) =>
+      guardarEvento(db, usuario, 'CREATE_CITA_CALENDARIO', 'cita', deCita(elegir(Cita, body))),
   );
   api.put(
     '/calendario/citas/:id',
-    { config: { permiso: 'calendario.cita.editar' }, schema: { params: Id, body: Cita } },
+    { config: { permiso: 'calendario.cita.editar' }, schema: { params: Id, body: Cita, response } },
     ({ usuario, params, body }) => {
       const antes = exigirEvento(db, usuario, params.id, 'cita');
-      return guardar(usuario, 'UPDATE_CITA_CALENDARIO', 'cita', deCita(elegir(Cita, body)), antes);
+      return guardarEvento(db, usuario, 'UPDATE_CITA_CALENDARIO', 'cita', deCita(elegir(Cita, body)), antes);
     },
   );
   for (const [ruta, tipo, permiso] of [
@@ -256,62 +208,11 @@ export const calendario: Recurso = (app) => {
   ] as const)
     api.delete(
       `/calendario/${ruta}/:id`,
-      { config: { permiso }, schema: { params: Id } },
+      { config: { permiso }, schema: { params: Id, response } },
       ({ usuario, params }) => {
         const antes = exigirEvento(db, usuario, params.id, tipo);
         const accion = `CANCELAR_${tipo.toUpperCase()}_CALENDARIO`;
         return { evento: verEvento(cambiar(usuario, accion, eventos(db), antes, { estado: 'cancelado' })) };
       },
     );
-
-  const gestionar = { permiso: 'calendario.vacaciones.gestionar' };
-  const deVacacion = (
-    usuario: UsuarioGuardado,
-    { usuario_id, ...datos }: Static<typeof Vacacion>,
-  ): Contenido => {
-    const quien = existente(usuarios(db).de(usuario.empresa_id, usuario_id), 'No encontramos a esa persona.');
-    const titulo = `Vacaciones: ${quien.nombre_usuario}`;
-    return { ...VACIO, ...datos, titulo, responsable_id: usuario_id, asistentes: [], todo_el_dia: true };
-  };
-  /** Whoever manages the team's holidays sees them all. */
-  const vacacionDe = ({ empresa_id }: UsuarioGuardado, id: string) => {
-    const evento = eventos(db).de(empresa_id, id);
-    return existente(evento?.tipo === 'vacacion' ? evento : undefined, 'No encontramos esas vacaciones.');
-  };
-  api.get(
-    '/calendario/vacaciones/reglas',
-    { config: leer, schema: { querystring: Type.Object({ pais: Type.Optional(Texto(10)) }) } },
-    () => reglasVacaciones(),
-  );
-  api.get('/calendario/vacaciones/saldo/:id', { schema: { params: Id } }, ({ usuario, params }) => {
-    if (params.id !== usuario.id)
-      exigirPermiso(usuario, ['calendario.vacaciones.ver_saldo', 'calendario.vacaciones.gestionar']);
-    const quien = existente(usuarios(db).de(usuario.empresa_id, params.id), 'No encontramos a esa persona.');
-    return { saldo: saldoVacaciones(db, quien, diaLocal(new Date(), usuario.zona_horaria)) };
-  });
-  api.post('/calendario/vacaciones', { config: gestionar, schema: { body: Vacacion } }, ({ usuario, body }) =>
-    guardar(usuario, 'CREATE_VACACION_CALENDARIO', 'vacacion', deVacacion(usuario, elegir(Vacacion, body))),
-  );
-  api.put(
-    '/calendario/vacaciones/:id',
-    { config: gestionar, schema: { params: Id, body: Vacacion } },
-    ({ usuario, params, body }) => {
-      const antes = vacacionDe(usuario, params.id);
-      return guardar(
-        usuario,
-        'UPDATE_VACACION_CALENDARIO',
-        'vacacion',
-        deVacacion(usuario, elegir(Vacacion, body)),
-        antes,
-      );
-    },
-  );
-  api.delete(
-    '/calendario/vacaciones/:id',
-    { config: gestionar, schema: { params: Id } },
-    ({ usuario, params }) => {
-      eliminar(usuario, 'DELETE_VACACION_CALENDARIO', eventos(db), vacacionDe(usuario, params.id));
-      return {};
-    },
-  );
 };

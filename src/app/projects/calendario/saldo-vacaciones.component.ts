@@ -9,6 +9,7 @@ import type { SaldoVacaciones } from '../data/evento';
 /** How many days of holiday somebody has left; nothing where that cannot be read. */
 @Component({
   selector: 'app-saldo-vacaciones',
+  host: { class: 'contents' },
   imports: [AvisoComponent, TranslatePipe],
   template: `
     @if (saldo(); as saldo) {
