@@ -7,24 +7,25 @@ export interface Limite {
 }
 
 /**
- * Counts one more try under `clave` and gives how many are left; past the maximum it refuses with 429. The count
- * starts anew when its minutes are over.
+ * Counts one more try under `clave` (or several things at once, such as MB) and gives how many are left; past the
+ * maximum it refuses with 429. The count starts anew when its minutes are over.
  */
 export function gastar(
   db: DatabaseSync,
   clave: string,
   { maximo, minutos }: Limite,
   message = 'Demasiados intentos. Espera unos minutos e inténtalo de nuevo.',
+  cuantos = 1,
 ): number {
   const ahora = Date.now();
   db.exec('CREATE TABLE IF NOT EXISTS limites (clave TEXT PRIMARY KEY, cuenta INTEGER, hasta INTEGER)');
   db.prepare('DELETE FROM limites WHERE hasta <= ?').run(ahora);
   const fila = db
     .prepare(
-      `INSERT INTO limites VALUES (?, 1, ?)
-       ON CONFLICT (clave) DO UPDATE SET cuenta = cuenta + 1 RETURNING cuenta`,
+      `INSERT INTO limites VALUES (?, ?, ?)
+       ON CONFLICT (clave) DO UPDATE SET cuenta = cuenta + excluded.cuenta RETURNING cuenta`,
     )
-    .get(clave, ahora + minutos * 60_000);
+    .get(clave, cuantos, ahora + minutos * 60_000);
   const cuenta = Number(fila?.['cuenta']);
   if (cuenta > maximo) throw new Rechazo(429, message);
   return maximo - cuenta;

@@ -6,6 +6,7 @@ import { clientes } from '../cliente/cliente.datos.ts';
 import { sumarDias } from '../fechas.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { proyectos } from '../proyectos/proyectos.datos.ts';
+import { visible } from '../sucursal/sucursal.rules.ts';
 import { eventos } from './calendario.datos.ts';
 import type { EventoGuardado } from './calendario.datos.ts';
 
@@ -38,10 +39,11 @@ export const entreDiasDeCualquierZona = (desde: string, hasta: string) => ({
 /** Who and what an event names must be the company's; what it named before stays, also when it was switched off. */
 export function revisarVinculos(
   db: DatabaseSync,
-  { empresa_id }: UsuarioGuardado,
+  usuario: UsuarioGuardado,
   evento: Pick<EventoGuardado, 'asistentes' | 'responsable_id' | 'cliente_id' | 'proyecto_id'>,
   antes?: EventoGuardado,
 ): void {
+  const { empresa_id } = usuario;
   for (const id of [...evento.asistentes, evento.responsable_id ?? []].flat()) {
     if (antes && participa(antes, id)) continue;
     if (!usuarios(db).de(empresa_id, id)?.enabled)
@@ -51,5 +53,5 @@ export function revisarVinculos(
   if (cliente_id && cliente_id !== antes?.cliente_id)
     existente(clientes(db).de(empresa_id, cliente_id), 'No encontramos a ese cliente.');
   if (proyecto_id && proyecto_id !== antes?.proyecto_id)
-    existente(proyectos(db).de(empresa_id, proyecto_id), 'No encontramos ese proyecto.');
+    existente(visible(usuario, proyectos(db).de(empresa_id, proyecto_id)), 'No encontramos ese proyecto.');
 }

@@ -12,6 +12,8 @@ import type { DisenoGuardado } from './herramientas.datos.ts';
 /** Pages hold their pictures: about 1 MB for each page of a document. */
 const MAXIMO_BYTES = 40 * 1024 * 1024;
 const NUEVOS = { maximo: 60, minutos: 60 };
+/** What one address may add in a day: nobody fills the disk without an account. */
+const MB_POR_DIRECCION = { maximo: 400, minutos: 24 * 60 };
 
 const Medida = Type.Number({ exclusiveMinimum: 0, maximum: 5000 });
 const Diseno = Type.Object({
@@ -24,7 +26,7 @@ const Diseno = Type.Object({
 });
 
 const verDiseno = (diseno: DisenoGuardado): DisenoPdf => ({
-  ...sin(diseno, 'id', 'empresa_id', 'creado'),
+  ...sin(diseno, 'id', 'empresa_id', 'creado', 'mb'),
   token_publico: diseno.id,
 });
 
@@ -47,6 +49,10 @@ export const herramientas: Recurso = (app) => {
       const { token_publico, nombre, formato_hoja, ancho_pt, alto_pt, contenido } = body;
       const anterior = token_publico ? existente(disenos(db).porId(token_publico)) : undefined;
       if (!anterior) gastar(db, `disenos:${ip}`, NUEVOS);
+      const mb = Math.ceil(JSON.stringify(contenido).length / 2 ** 20);
+      const nuevos = mb - (anterior?.mb ?? 0);
+      if (nuevos > 0)
+        gastar(db, `disenos-mb:${ip}`, MB_POR_DIRECCION, 'Guardaste demasiados documentos hoy.', nuevos);
       const diseno = disenos(db).guardar({
         id: anterior?.id ?? randomBytes(24).toString('base64url'),
         empresa_id: '',
@@ -56,6 +62,7 @@ export const herramientas: Recurso = (app) => {
         ancho_pt,
         alto_pt,
         contenido,
+        mb,
       });
       return { diseno: verDiseno(diseno) };
     },

@@ -17,6 +17,13 @@ test('whatever is wrong with a request is said in Spanish', async () => {
       (valor) => ['tipo-cambio/upsert', tasa(valor), 400, 'Un dato no es válido.', 'body/tasa'] as const,
     ),
     ['tipo-cambio/upsert', tasa('1e300'), 400, 'Un número es demasiado grande.', 'body/tasa'],
+    [
+      'calendario/reuniones',
+      '{"titulo":"x","fecha_inicio":"2026-12-31T23:59:60Z","fecha_fin":"2026-12-31T23:59:60Z","asistentes":["a"]}',
+      400,
+      'Una fecha no es válida.',
+      'body/fecha_inicio',
+    ],
     ['auth/login', '{', 400, 'No entendimos la petición.'],
     ['auth/login', `{"nombre_usuario":"${'a'.repeat(70_000)}"}`, 413, 'Lo que enviaste es demasiado grande.'],
     ['nada', '{}', 404, 'No existe esa dirección'],

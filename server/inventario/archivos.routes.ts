@@ -59,8 +59,10 @@ export const archivosDeProducto: Recurso = async (app) => {
     },
     async (request) => {
       const { usuario, params } = request;
-      const { inventario, producto } = productoDe(db, usuario, params);
+      productoDe(db, usuario, params);
       const subida = await recibirArchivo(app, request, MAXIMO_MB.documento);
+      // It may have been deleted while the file came in.
+      const { inventario, producto } = productoDe(db, usuario, params);
       const { nombre, bytes, reconocido } = subida;
       const categoria = subida.campo('categoria') === 'imagen' ? 'imagen' : 'documento';
       exigirPermiso(usuario, ['inv.producto.editar', `inv.producto.${categoria}.subir`]);

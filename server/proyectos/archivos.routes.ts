@@ -39,8 +39,9 @@ export const archivosDeProyecto: Recurso = async (app) => {
   api.post('/proyectos/:id/archivos', { config, schema: { params: Id } }, async (request) => {
     const { usuario, params } = request;
     exigirSubir(usuario);
-    const proyecto = proyectoDe(db, usuario, params.id);
+    proyectoDe(db, usuario, params.id);
     const subida = await recibirArchivo(app, request, MAXIMO_MB.documento);
+    const proyecto = proyectoDe(db, usuario, params.id);
     const { nombre, bytes, reconocido } = subida;
     const categoria = subida.campo('categoria') === 'imagen' ? 'imagen' : 'documento';
     if (categoria === 'imagen' && !reconocido?.tipo.startsWith('image/'))
