@@ -3,6 +3,7 @@ import { EmpresaContextService } from '../empresa/empresa-context.service';
 import { MenuOption } from '../menu/menu-option';
 import { MenuVisibilidadService } from '../menu/menu-visibilidad.service';
 import { NavigationGuardService } from '../menu/navigation-guard.service';
+import { PestanaNuevaService } from '../menu/pestana-nueva.service';
 import { ReporteNavService } from '../menu/reporte-nav.service';
 import { MisPermisosService } from '../permisos/mis-permisos.service';
 import { SesionStore } from './sesion.store';
@@ -16,6 +17,7 @@ export class VistaStore {
   readonly #visibilidad = inject(MenuVisibilidadService);
   readonly #nav = inject(ReporteNavService);
   readonly #candado = inject(NavigationGuardService);
+  readonly #pestanas = inject(PestanaNuevaService);
   readonly #sesion = inject(SesionStore);
 
   readonly optionEnable = signal(vistaInicial(localStorage.getItem('menu_option')));
@@ -49,6 +51,7 @@ export class VistaStore {
   setOptionEnable(vista: MenuOption): void {
     const actual = this.optionEnable();
     if (recuerdaRegreso(vista) && vista !== actual) this.previousOption = actual;
+    if (vista === MenuOption.CRM && vista !== actual) this.#pestanas.abrir();
     localStorage.setItem('menu_option', vista);
     this.optionEnable.set(vista);
   }

@@ -15,6 +15,11 @@ export const VISTAS: Partial<Record<MenuOption, () => Promise<Type<unknown>>>> =
     import('../../inventory/traspasos/traspasos.component').then((m) => m.TraspasosComponent),
   [MenuOption.ORDEN_COMPRA]: () =>
     import('../../purchasing/orden-compra/orden-compra.component').then((m) => m.OrdenCompraComponent),
+  [MenuOption.CLIENTES]: () =>
+    import('../../customers/clientes/clientes.component').then((m) => m.ClientesComponent),
+  [MenuOption.PACIENTES]: () =>
+    import('../../customers/clientes/clientes.component').then((m) => m.ClientesComponent),
+  [MenuOption.CRM]: () => import('../../customers/crm/crm.component').then((m) => m.CrmComponent),
   [MenuOption.PROVEEDORES]: () =>
     import('../../purchasing/proveedores/proveedores.component').then((m) => m.ProveedoresComponent),
   [MenuOption.CALENDARIO]: () =>

@@ -1,6 +1,7 @@
 import { Directive, ElementRef, booleanAttribute, inject, input } from '@angular/core';
 
-export type VarianteBoton = 'primario' | 'secundario' | 'peligro' | 'texto' | 'icono';
+/** `agregar` is the wide one after a list that makes it longer. */
+export type VarianteBoton = 'primario' | 'secundario' | 'peligro' | 'texto' | 'icono' | 'agregar';
 
 @Directive({
   selector: 'button[appBoton], a[appBoton]',

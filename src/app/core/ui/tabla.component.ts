@@ -3,6 +3,7 @@ import {
   Component,
   ElementRef,
   EventEmitter,
+  Injector,
   Output,
   afterNextRender,
   afterRenderEffect,
@@ -16,6 +17,7 @@ import {
   linkedSignal,
   model,
   output,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -132,12 +134,18 @@ export class TablaComponent<T> {
   );
 
   readonly #textos = inject(TranslateService);
+  readonly #injector = inject(Injector);
   readonly #raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly final = viewChild<ElementRef<HTMLElement>>('final');
   protected readonly marco = viewChild<ElementRef<HTMLElement>>('marco');
 
   constructor() {
-    afterNextRender(() => this.#volverAlLugar());
+    let porVolver = true;
+    afterRenderEffect(() => {
+      if (!porVolver || !this.todas().length) return;
+      porVolver = false;
+      untracked(() => this.#volverAlLugar());
+    });
     afterRenderEffect((alLimpiar) => {
       const marco = this.marco()?.nativeElement;
       this.visibles();
@@ -221,12 +229,18 @@ export class TablaComponent<T> {
     if (!lista?.lugar) return;
     const { alto, clave } = lista.lugar;
     lista.lugar = null;
-    this.#raiz.closest('main')?.scrollTo({ top: alto, behavior: 'instant' });
     const fila = this.todas().findIndex((una) => this.claveDe(una) === clave);
-    const renglon = this.#raiz.querySelector<HTMLElement>(`[data-fila="${fila}"]`);
-    const destino = renglon?.matches('[tabindex]')
-      ? renglon
-      : renglon?.querySelector<HTMLElement>('a, button');
-    destino?.focus({ preventScroll: true });
+    this.#hasta.update((filas) => Math.max(filas, fila + TRAMO));
+    afterNextRender(
+      () => {
+        this.#raiz.closest('main')?.scrollTo({ top: alto, behavior: 'instant' });
+        const renglon = this.#raiz.querySelector<HTMLElement>(`[data-fila="${fila}"]`);
+        const destino = renglon?.matches('[tabindex]')
+          ? renglon
+          : renglon?.querySelector<HTMLElement>('a, button');
+        destino?.focus({ preventScroll: true });
+      },
+      { injector: this.#injector },
+    );
   }
 }

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { conClave } from '../../core/http/intento';
 import { conNumeros } from '../../core/http/numeros';
 import { ruta } from '../../core/http/ruta';
 import type {
@@ -13,6 +14,7 @@ import type {
   NuevaCondicionCredito,
   NuevoCliente,
 } from './cliente';
+import type { LibretaCliente } from './predeterminados';
 
 type RespuestaCliente = Observable<{ cliente: Cliente }>;
 
@@ -29,8 +31,8 @@ export class ClienteService {
     return this.#http.get<{ cliente: Cliente }>(ruta`cliente/${id}`);
   }
 
-  createCliente(datos: NuevoCliente): RespuestaCliente {
-    return this.#http.post<{ cliente: Cliente }>(ruta`cliente`, datos);
+  createCliente(datos: NuevoCliente, clave?: string): RespuestaCliente {
+    return this.#http.post<{ cliente: Cliente }>(ruta`cliente`, datos, conClave(clave));
   }
 
   crearPublicoGeneral(): RespuestaCliente {
@@ -51,8 +53,8 @@ export class ClienteService {
       .pipe(conNumeros('limite_credito'));
   }
 
-  agregarCondicionCredito(id: string, condicion: NuevaCondicionCredito): Observable<unknown> {
-    return this.#http.post(ruta`cliente/${id}/credito`, condicion);
+  agregarCondicionCredito(id: string, condicion: NuevaCondicionCredito, clave?: string): Observable<unknown> {
+    return this.#http.post(ruta`cliente/${id}/credito`, condicion, conClave(clave));
   }
 
   actualizarCondicionCredito(
@@ -63,7 +65,11 @@ export class ClienteService {
     return this.#http.patch(ruta`cliente/${id}/credito/${condicionId}`, cambios);
   }
 
-  establecerLimiteCondicion(id: string, condicionId: string, limite_credito: number): Observable<unknown> {
+  establecerLimiteCondicion(
+    id: string,
+    condicionId: string,
+    limite_credito: number | null,
+  ): Observable<unknown> {
     return this.#http.patch(ruta`cliente/${id}/credito/${condicionId}/limite`, { limite_credito });
   }
 
@@ -91,8 +97,12 @@ export class ClienteService {
     return this.#http.get<{ comentarios: ComentarioCliente[] }>(ruta`cliente/${id}/comentarios`);
   }
 
-  crearComentario(id: string, texto: string): Observable<{ comentario: ComentarioCliente }> {
-    return this.#http.post<{ comentario: ComentarioCliente }>(ruta`cliente/${id}/comentarios`, { texto });
+  crearComentario(id: string, texto: string, clave?: string): Observable<{ comentario: ComentarioCliente }> {
+    return this.#http.post<{ comentario: ComentarioCliente }>(
+      ruta`cliente/${id}/comentarios`,
+      { texto },
+      conClave(clave),
+    );
   }
 
   eliminarComentario(id: string, comentarioId: string): Observable<unknown> {
@@ -100,17 +110,20 @@ export class ClienteService {
   }
 
   /** Two flat lists: each contact names its address in `direccion_id`. */
-  getDirecciones(id: string): Observable<{ direcciones: DireccionCliente[]; contactos: ContactoCliente[] }> {
-    return this.#http.get<{ direcciones: DireccionCliente[]; contactos: ContactoCliente[] }>(
-      ruta`cliente/${id}/direcciones`,
-    );
+  getDirecciones(id: string): Observable<LibretaCliente> {
+    return this.#http.get<LibretaCliente>(ruta`cliente/${id}/direcciones`);
   }
 
   crearDireccion(
     id: string,
     datos: Pick<DireccionCliente, 'etiqueta' | 'direccion'>,
+    clave?: string,
   ): Observable<{ direccion: DireccionCliente }> {
-    return this.#http.post<{ direccion: DireccionCliente }>(ruta`cliente/${id}/direcciones`, datos);
+    return this.#http.post<{ direccion: DireccionCliente }>(
+      ruta`cliente/${id}/direcciones`,
+      datos,
+      conClave(clave),
+    );
   }
 
   marcarDireccionPredeterminada(id: string, direccionId: string): Observable<unknown> {
@@ -125,10 +138,12 @@ export class ClienteService {
     id: string,
     direccionId: string,
     datos: Pick<ContactoCliente, 'tipo' | 'valor'>,
+    clave?: string,
   ): Observable<{ contacto: ContactoCliente }> {
     return this.#http.post<{ contacto: ContactoCliente }>(
       ruta`cliente/${id}/direcciones/${direccionId}/contactos`,
       datos,
+      conClave(clave),
     );
   }
 
