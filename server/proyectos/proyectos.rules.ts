@@ -7,6 +7,7 @@ import { tienePermiso } from '../auth/guardia.ts';
 import { usuarios } from '../auth/usuarios.datos.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { clientes } from '../cliente/cliente.datos.ts';
+import { clienteDe, exigirClienteLibre } from '../cliente/cliente.rules.ts';
 import { esDia } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
 import { sin } from '../http/elegir.ts';
@@ -73,7 +74,7 @@ export function revisar(
     if (id && id !== anterior?.[campo]) exigir(id);
     cambios[campo] = id || null;
   };
-  enlazar('cliente_id', (id) => existente(clientes(db).de(empresa_id, id), 'No encontramos ese cliente.'));
+  enlazar('cliente_id', (id) => exigirClienteLibre(clienteDe(db, usuario, id)));
   enlazar('responsable_id', (id) =>
     existente(usuarios(db).de(empresa_id, id), 'No encontramos a esa persona.'),
   );

@@ -36,13 +36,11 @@ test('a project is made, changed, moved and archived, and its log tells it', asy
   const { db, pide, etapas, alta, id, detalle } = await conProyecto();
   assert.equal(etapas.length, 5);
   assert.ok(etapas.some((etapa: { es_estado_final: boolean }) => etapa.es_estado_final));
-  clientes(db).guardar({
-    id: 'c1',
-    empresa_id: 'e1',
-    nombre: 'Rosa',
-    condiciones: [],
-    contactos: [],
-  } as never);
+  const cliente = { empresa_id: 'e1', nombre: 'Rosa', activo: true, condiciones: [], contactos: [] };
+  clientes(db).guardar({ ...cliente, id: 'c1' } as never);
+  clientes(db).guardar({ ...cliente, id: 'c2', condiciones: [{ tipo: 'bloqueado' }] } as never);
+  const bloqueado = await alta({ cliente_id: 'c2' });
+  assert.deepEqual([bloqueado.statusCode, /bloqueado/.test(bloqueado.json().message)], [409, true]);
 
   assert.equal(
     (await pide('PUT', `proyectos/${id}`, { nombre: ' Cocina azul ', cliente_id: 'c1' })).statusCode,

@@ -15,7 +15,7 @@ import type { Cliente } from '../../data/cliente';
       <app-seccion>
         <dl appFicha>
           @if (c.email) {
-            <div appDato="Email">
+            <div class="@medio:col-span-2" appDato="Email">
               <a class="enlace" [href]="'mailto:' + c.email">{{ c.email }}</a>
             </div>
           }
