@@ -53,10 +53,9 @@ export async function recibirArchivo(
   const tmpdir = join(ajustes.datos, 'subidas');
   mkdirSync(tmpdir, { recursive: true });
   const { files, values } = await request.saveRequestFiles({ tmpdir }).catch((error: Error) => {
-    const { statusCode, code } = error as { statusCode?: number; code?: string };
-    if (statusCode === 413) throw new Rechazo(413, `El archivo es demasiado grande (máximo ${maximoMB} MB).`);
-    // The disk's errors have codes, a form that ends halfway has none.
-    throw statusCode || code ? error : new Rechazo(400, 'El archivo llegó incompleto. Súbelo de nuevo.');
+    throw (error as { statusCode?: number }).statusCode === 413
+      ? new Rechazo(413, `El archivo es demasiado grande (máximo ${maximoMB} MB).`)
+      : error;
   });
   const subido = files.find((file) => file.fieldname === 'archivo');
   if (!subido) throw new Rechazo(400, 'Falta el archivo.');

@@ -41,6 +41,20 @@ test('whatever is wrong with a request is said in Spanish', async () => {
   }
 });
 
+test('a form that ends halfway is refused wherever files are taken', async () => {
+  const { app, duena } = servidorDePrueba();
+  for (const ruta of ['facturacion/csd', 'inventario/importar-excel/analizar']) {
+    const respuesta = await app.inject({
+      method: 'POST',
+      url: `/pos_server/${ruta}`,
+      headers: { 'content-type': 'multipart/form-data; boundary=x', authorization: `Bearer ${duena}` },
+      payload: '--x\r\nContent-Disp',
+    });
+    assert.equal(respuesta.statusCode, 400, ruta);
+    assert.match(respuesta.json().message, /incompleto/);
+  }
+});
+
 test('an address without end, a foreign name and a page for whoever accepts anything', async () => {
   const { app, pide } = servidorDePrueba({ sitio: 'https://talvex.mx' });
   const carpeta = mkdtempSync(join(tmpdir(), 'talvex-'));

@@ -17,6 +17,9 @@ const POR_ESTADO: Record<number, string> = {
   415: 'El servidor no entiende ese tipo de contenido.',
 };
 
+/** The reader of multipart forms gives its errors no status. */
+const FORMULARIO_ROTO = /unexpected end of multipart data$/i;
+
 /** Every refusal reaches the screen as `{message}`; `campo` tells a developer which field a schema refused. */
 export function responderError(error: FastifyError | Rechazo, _request: FastifyRequest, reply: FastifyReply) {
   if (error instanceof Rechazo)
@@ -34,6 +37,8 @@ export function responderError(error: FastifyError | Rechazo, _request: FastifyR
   }
   if (statusCode < 500)
     return reply.code(statusCode).send({ message: POR_ESTADO[statusCode] ?? 'No entendimos la petición.' });
+  if (FORMULARIO_ROTO.test(error.message))
+    return reply.code(400).send({ message: 'El archivo llegó incompleto. Súbelo de nuevo.' });
   console.error(error);
   return reply.code(500).send({ message: 'Algo falló en el servidor. Inténtalo de nuevo.' });
 }
