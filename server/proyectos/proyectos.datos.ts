@@ -5,11 +5,13 @@ import type {
   EntradaBitacoraProyecto,
   EtapaProyecto,
   Proyecto,
+  ProyectoDetalle,
   TareaProyecto,
 } from '../../src/app/projects/data/proyecto.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { Coleccion } from '../db/coleccion.ts';
 import type { Registro } from '../db/coleccion.ts';
+import { vista } from '../http/vista.ts';
 
 type DeLaEtapa = 'etapa_nombre' | 'etapa_color' | 'nombre_cliente';
 
@@ -43,6 +45,34 @@ export const bitacoraProyecto = (db: DatabaseSync) =>
   ]);
 export const archivosProyecto = (db: DatabaseSync) =>
   new Coleccion<ArchivoProyecto>(db, 'archivos_proyecto', [['proyecto_id', 'created_at']]);
+
+const CAMPOS = {
+  id: true,
+  nombre: true,
+  etapa_id: true,
+  etapa_nombre: true,
+  etapa_color: true,
+  fecha_inicio: true,
+  fecha_fin: true,
+  precio_total: true,
+  nombre_cliente: true,
+  nombre_creador: true,
+} as const;
+export const VistaProyecto = vista<Proyecto>(CAMPOS);
+export const VistaDetalle = vista<ProyectoDetalle>({
+  ...CAMPOS,
+  descripcion: true,
+  cliente_id: true,
+  responsable_id: true,
+  nombre_responsable: true,
+  sucursal_id: true,
+  tareas: true,
+  bitacora: true,
+  archivos: true,
+  ventas: true,
+  ordenes_compra: true,
+  resumen_financiero: true,
+});
 
 /** Writes a line into the activity log of a project. */
 export const anotarEnProyecto = (

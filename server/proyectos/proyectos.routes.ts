@@ -4,7 +4,7 @@ import { cambiar, crear } from '../auditoria/cambiar.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
 import { visible } from '../sucursal/sucursal.rules.ts';
-import { anotarEnProyecto, proyectos as tabla } from './proyectos.datos.ts';
+import { VistaDetalle, VistaProyecto, anotarEnProyecto, proyectos as tabla } from './proyectos.datos.ts';
 import { archivosDeProyecto } from './archivos.routes.ts';
 import { documentosDeProyecto } from './documentos.routes.ts';
 import { rutasEtapas } from './etapas.routes.ts';
@@ -34,6 +34,7 @@ export const proyectos: Recurso = async (app) => {
           cliente_id: Opcional,
           solo_activos: Opcional,
         }),
+        response: { 200: Type.Object({ proyectos: Type.Array(VistaProyecto) }) },
       },
     },
     ({ usuario, query }) => {
@@ -56,7 +57,10 @@ export const proyectos: Recurso = async (app) => {
 
   api.get(
     '/proyectos/:id',
-    { config: { permiso: 'proy.ver' }, schema: { params: Id } },
+    {
+      config: { permiso: 'proy.ver' },
+      schema: { params: Id, response: { 200: Type.Object({ proyecto: VistaDetalle }) } },
+    },
     ({ usuario, params }) => ({ proyecto: verProyecto(db, usuario, proyectoDe(db, usuario, params.id)) }),
   );
 
