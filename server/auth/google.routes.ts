@@ -39,10 +39,13 @@ function usuarioDeGoogle(db: DatabaseSync, correo: string): { id: string } | { g
       correo,
       correo_verificado: true,
     });
-    usuarios(db).guardar(nuevo);
-    const hecho = { accion: 'CREATE_PRIMARY_USER', tabla: 'primary_user', id_registro: nuevo.id };
-    auditar(db, nuevo, { ...hecho, datos_nuevos: fichaDe(nuevo) });
-    return nuevo;
+    auditar(db, nuevo, {
+      accion: 'CREATE_PRIMARY_USER',
+      tabla: 'primary_user',
+      id_registro: nuevo.id,
+      datos_nuevos: fichaDe(nuevo),
+    });
+    return usuarios(db).guardar(nuevo);
   }
   // The operator always needs his password and his code.
   if (usuario.es_superadmin || !usuario.enabled) return { google_error: 'no_disponible' };
@@ -165,8 +168,11 @@ export const google: Recurso = (app) => {
 
   api.post('/auth/google/desconectar', ({ usuario }) => {
     cambiarUsuario(db, usuario.id, () => ({ google_email: undefined }));
-    const hecho = { accion: 'DESCONECTAR_GOOGLE_CALENDAR', tabla: 'name_usuario', id_registro: usuario.id };
-    auditar(db, usuario, hecho);
+    auditar(db, usuario, {
+      accion: 'DESCONECTAR_GOOGLE_CALENDAR',
+      tabla: 'name_usuario',
+      id_registro: usuario.id,
+    });
     return {};
   });
 };

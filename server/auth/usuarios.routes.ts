@@ -1,5 +1,6 @@
 import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
+import { cambiar } from '../auditoria/cambiar.ts';
 import { transaccion } from '../db/abrir.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
@@ -17,7 +18,6 @@ import {
   conflictos,
   correoLimpio,
   exigirNombre,
-  fichaDe,
   pasoAlcanzado,
   passwordValida,
   telefonoLimpio,
@@ -80,23 +80,19 @@ export const cuentas: Recurso = (app) => {
           const contacto = !ocupados.includes('VALIDATION.USERNAME_TAKEN');
           throw new Rechazo(contacto ? 409 : 403, propio ? ocupados[0]! : ocupados.join(' | '));
         }
-        const despues = usuarios(db).guardar({
-          ...antes,
+        cambiar(quien, 'UPDATE_USER', usuarios(db), antes, {
           ...cambioDeContacto(antes, datos),
           nombre_usuario: datos.nombre_usuario,
           zona_horaria: zonaDe(body.zona_horaria, antes.zona_horaria),
           password_hash: password_hash || antes.password_hash,
         });
-        const hecho = { tabla: 'name_usuario', id_registro: antes.id };
-        auditar(db, quien, {
-          ...hecho,
-          accion: 'UPDATE_USER',
-          datos_anteriores: fichaDe(antes),
-          datos_nuevos: fichaDe(despues),
-        });
         if (password_hash) {
           cerrarSesiones(db, antes.id, propio ? token : '');
-          auditar(db, quien, { ...hecho, accion: 'UPDATE_PASSWORD' });
+          auditar(db, quien, {
+            accion: 'UPDATE_PASSWORD',
+            tabla: 'name_usuario',
+            id_registro: antes.id,
+          });
         }
         if (!invitado) return {};
         invitar(app, invitado, quien);
@@ -150,10 +146,8 @@ export const cuentas: Recurso = (app) => {
     ({ usuario: quien, params, body: { enabled } }) => {
       if (params.id === quien.id) throw new Rechazo(403, 'No puedes desactivar tu propia cuenta');
       const usuario = colaborador(quien, params.id);
-      usuarios(db).guardar({ ...usuario, enabled });
+      cambiar(quien, enabled ? 'ENABLE_USER' : 'DISABLE_USER', usuarios(db), usuario, { enabled });
       if (!enabled) cerrarSesiones(db, usuario.id);
-      const accion = enabled ? 'ENABLE_USER' : 'DISABLE_USER';
-      auditar(db, quien, { accion, tabla: 'name_usuario', id_registro: usuario.id });
       return { enabled };
     },
   );

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { auditar } from '../../auditoria/auditoria.datos.ts';
+import { cambiar, crear, eliminar } from '../../auditoria/cambiar.ts';
 import { usuarios } from '../../auth/usuarios.datos.ts';
 import { empresas } from '../../empresa/empresa.datos.ts';
 import { anulable } from '../../http/anulable.ts';
@@ -43,15 +44,7 @@ export const disponibilidad: Recurso = (app) => {
     { config, schema: { body: Type.Object({ franjas: Type.Array(Franja, { maxItems: 200 }) }) } },
     ({ usuario, body }) => {
       const franjas = revisarHorario(body.franjas);
-      const anterior = agendaDe(db, usuario.empresa_id);
-      agendas(db).guardar({ ...anterior, franjas });
-      auditar(db, usuario, {
-        accion: 'UPDATE_HORARIO_SUCURSAL',
-        tabla: 'agendas',
-        id_registro: anterior.id,
-        datos_anteriores: anterior.franjas,
-        datos_nuevos: franjas,
-      });
+      cambiar(usuario, 'UPDATE_HORARIO_SUCURSAL', agendas(db), agendaDe(db, usuario.empresa_id), { franjas });
       return { horario: franjas };
     },
   );
@@ -67,21 +60,14 @@ export const disponibilidad: Recurso = (app) => {
     { config, schema: { body: NuevoBloqueo } },
     ({ usuario, body: { fecha_inicio, fecha_fin, motivo } }) => {
       if (fecha_fin <= fecha_inicio) throw new Rechazo(400, 'El bloqueo debe terminar después de empezar.');
-      const bloqueo = bloqueosAgenda(db).guardar({
+      const bloqueo = crear(usuario, 'CREATE_BLOQUEO_SUCURSAL', bloqueosAgenda(db), {
         id: randomUUID(),
         empresa_id: usuario.empresa_id,
         fecha_inicio,
         fecha_fin,
         ...(motivo && { motivo }),
       });
-      const datos_nuevos = sin(bloqueo, 'empresa_id');
-      auditar(db, usuario, {
-        accion: 'CREATE_BLOQUEO_SUCURSAL',
-        tabla: 'bloqueos_agenda',
-        id_registro: bloqueo.id,
-        datos_nuevos,
-      });
-      return { bloqueo: datos_nuevos };
+      return { bloqueo: sin(bloqueo, 'empresa_id') };
     },
   );
 
@@ -89,17 +75,8 @@ export const disponibilidad: Recurso = (app) => {
     '/calendario/disponibilidad/bloqueos/:id',
     { config, schema: { params: Id } },
     ({ usuario, params: { id } }) => {
-      const datos_anteriores = existente(
-        bloqueosAgenda(db).de(usuario.empresa_id, id),
-        'Ese bloqueo ya no existe.',
-      );
-      bloqueosAgenda(db).borrar(usuario.empresa_id, id);
-      auditar(db, usuario, {
-        accion: 'DELETE_BLOQUEO_SUCURSAL',
-        tabla: 'bloqueos_agenda',
-        id_registro: id,
-        datos_anteriores: sin(datos_anteriores, 'empresa_id'),
-      });
+      const bloqueo = existente(bloqueosAgenda(db).de(usuario.empresa_id, id), 'Ese bloqueo ya no existe.');
+      eliminar(usuario, 'DELETE_BLOQUEO_SUCURSAL', bloqueosAgenda(db), bloqueo);
       return {};
     },
   );
@@ -115,13 +92,8 @@ export const disponibilidad: Recurso = (app) => {
           `Una cita dura de ${MINUTOS.minimo} a ${MINUTOS.maximo} minutos, sin fracciones.`,
         );
       const empresa = existente(empresas(db).porId(usuario.empresa_id));
-      empresas(db).guardar({ ...empresa, duracion_cita_minutos: minutos });
-      auditar(db, usuario, {
-        accion: 'UPDATE_DURACION_CITA_SUCURSAL',
-        tabla: 'empresa',
-        id_registro: empresa.id,
-        datos_anteriores: { duracion_cita_minutos: empresa.duracion_cita_minutos },
-        datos_nuevos: { duracion_cita_minutos: minutos },
+      cambiar(usuario, 'UPDATE_DURACION_CITA_SUCURSAL', empresas(db), empresa, {
+        duracion_cita_minutos: minutos,
       });
       return { duracion_cita_minutos: minutos };
     },
