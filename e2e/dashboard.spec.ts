@@ -82,7 +82,7 @@ test('on a phone every view is two taps away', async ({ page, entra }) => {
   await mas.click();
   await hoja.getByRole('button', { name: 'Proveedores' }).click();
   await expect(hoja).toBeHidden();
-  await expect(page.getByText('Proveedores todavía no está disponible')).toBeVisible();
+  await expect(page.getByRole('main').getByRole('heading', { name: 'Proveedores' })).toBeVisible();
 });
 
 test('work goes on after the server was away', async ({ page, entra, servidor, errores }) => {
