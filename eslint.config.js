@@ -44,12 +44,18 @@ const pantallasDe = (areas, message, salvo = 'data/') => ({
 });
 const PROPIAS = { regex: '^\\.\\./(?!\\.\\./)', message: 'data/ knows no screen, not even of its own area' };
 
+const SALVO = {
+  // Purchase orders are written with the line editor of sales and quotes.
+  purchasing: 'data/|line-editor/',
+  // A patient's record shows his appointments.
+  nutrition: 'data/|calendario/',
+};
+
 const flechas = AREAS.flatMap((area) => {
   const ajenas = pantallasDe(
     AREAS.filter((otra) => otra !== area),
     `${area}/ may use only the data/ of another area`,
-    // Purchase orders are written with the line editor of sales and quotes.
-    area === 'purchasing' ? 'data/|line-editor/' : undefined,
+    SALVO[area],
   );
   return [
     { files: [`src/app/${area}/**/*.ts`], rules: prohibir(ajenas) },

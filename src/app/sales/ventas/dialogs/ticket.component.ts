@@ -1,6 +1,5 @@
 import { Component, ViewEncapsulation, computed, inject, input, signal } from '@angular/core';
-import { mensajeDe } from '../../../core/http/error';
-import { Comando } from '../../../core/http/comando';
+import { Envio } from '../../../core/http/envio';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
 import { BotonDirective } from '../../../core/ui/boton.directive';
 import { CampoComponent } from '../../../core/ui/campo.component';
@@ -35,9 +34,16 @@ export class TicketComponent {
     return reciboDe(venta, this.#consulta.empresaTicket(), formaPago);
   });
   protected readonly ticketEmail = signal('');
-  protected readonly envio = new Comando();
   protected readonly errorTicket = signal('');
   protected readonly ticketSentOk = signal(false);
+  protected readonly envio = new Envio({
+    pide: ({ id, email }: { id: string; email?: string }) => this.#api.enviarTicket(id, email),
+    hecho: () => {
+      this.ticketSentOk.set(true);
+      this.store.showSuccess('VENTAS.TICKET_SEND_OK');
+    },
+    fallo: 'No se pudo enviar el ticket por correo.',
+  });
 
   protected imprimirTicket(): void {
     print();
@@ -53,14 +59,6 @@ export class TicketComponent {
       );
     }
     this.errorTicket.set('');
-    this.envio
-      .correr(() => this.#api.enviarTicket(id, email))
-      .subscribe({
-        next: () => {
-          this.ticketSentOk.set(true);
-          this.store.showSuccess('VENTAS.TICKET_SEND_OK');
-        },
-        error: (error) => this.errorTicket.set(mensajeDe(error, 'No se pudo enviar el ticket por correo.')),
-      });
+    this.envio.enviar({ id, email });
   }
 }

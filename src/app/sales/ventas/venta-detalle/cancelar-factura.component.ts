@@ -1,98 +1,85 @@
-import { Component, ElementRef, afterNextRender, computed, inject, input, signal } from '@angular/core';
-import { mensajeDe } from '../../../core/http/error';
-import { Comando } from '../../../core/http/comando';
+import { Component, ElementRef, afterNextRender, inject, input, output, signal } from '@angular/core';
+import { FormField, FormRoot, form, validate } from '@angular/forms/signals';
+import { Envio } from '../../../core/http/envio';
+import { AvisoComponent } from '../../../core/ui/aviso.component';
 import { BotonDirective } from '../../../core/ui/boton.directive';
 import { CampoComponent } from '../../../core/ui/campo.component';
-import { IconoComponent } from '../../../core/ui/icono.component';
 import { MOTIVOS_CANCELACION } from '../../data/factura';
 import type { Factura, MotivoCancelacion } from '../../data/factura';
 import { FacturacionService } from '../../data/facturacion.service';
-import { conPaciencia } from '../../../core/http/paciencia';
-import { VentasStore } from '../ventas.store';
-import { FacturaVentaStore } from './factura-venta.store';
+
+interface Cancelacion {
+  motivo: MotivoCancelacion;
+  uuid: string;
+}
+
+const requiereSustitucion = (motivo: MotivoCancelacion): boolean =>
+  MOTIVOS_CANCELACION.some((uno) => uno.clave === motivo && uno.requiereSustitucion);
 
 /** Asks for the tax authority's reason and cancels the invoice. */
 @Component({
   selector: 'app-cancelar-factura',
-  imports: [BotonDirective, CampoComponent, IconoComponent],
+  imports: [AvisoComponent, BotonDirective, CampoComponent, FormField, FormRoot],
   template: `
-    <form class="grid gap-3" novalidate (submit)="$event.preventDefault(); confirmarCancelarFactura()">
+    <form class="grid gap-3" [formRoot]="forma">
       <app-campo etiqueta="Motivo de cancelación">
-        <select #motivo class="entrada" (change)="motivoCancelacion.set($any(motivo.value))">
+        <select class="entrada" [formField]="forma.motivo">
           @for (uno of motivos; track uno.clave) {
-            <option [value]="uno.clave" [selected]="uno.clave === motivoCancelacion()">
-              {{ uno.clave }} — {{ uno.label }}
-            </option>
+            <option [value]="uno.clave">{{ uno.clave }} — {{ uno.label }}</option>
           }
         </select>
       </app-campo>
-      @if (motivoRequiereSustitucion()) {
+      @if (requiereSustitucion(datos().motivo)) {
         <app-campo etiqueta="UUID de la factura sustituta">
-          <input
-            #uuid
-            class="entrada"
-            autocomplete="off"
-            placeholder="UUID"
-            [value]="uuidSustitucion()"
-            (input)="uuidSustitucion.set(uuid.value)"
-          />
+          <input class="entrada" autocomplete="off" placeholder="UUID" [formField]="forma.uuid" />
         </app-campo>
       }
-      @if (errorTimbrado(); as error) {
-        <p class="flex items-start gap-1.5 text-sm text-peligro" role="alert">
-          <app-icono nombre="error_outline" class="mt-0.5" />
-          {{ error }}
-        </p>
+      @if (envio.error(); as error) {
+        <app-aviso tono="peligro">{{ error }}</app-aviso>
       }
       <div class="flex flex-wrap gap-2">
         <button type="submit" appBoton="peligro" [disabled]="envio.ocupado()">
           {{ envio.ocupado() ? 'Cancelando…' : 'Confirmar cancelación' }}
         </button>
-        <button type="button" appBoton="secundario" (click)="facturacion.showCancelarFactura.set(false)">
-          Cerrar
-        </button>
+        <button type="button" appBoton="secundario" (click)="cerrar.emit()">Cerrar</button>
       </div>
     </form>
   `,
 })
 export class CancelarFacturaComponent {
   readonly factura = input.required<Factura>();
-  readonly #api = inject(FacturacionService);
-  readonly #ventas = inject(VentasStore);
-  protected readonly facturacion = inject(FacturaVentaStore);
+  readonly cancelada = output<Factura>();
+  readonly cerrar = output();
 
+  readonly #api = inject(FacturacionService);
   protected readonly motivos = MOTIVOS_CANCELACION;
-  protected readonly motivoCancelacion = signal<MotivoCancelacion>('02');
-  protected readonly uuidSustitucion = signal('');
-  protected readonly errorTimbrado = signal('');
-  protected readonly envio = new Comando();
-  protected readonly motivoRequiereSustitucion = computed(() =>
-    MOTIVOS_CANCELACION.some((uno) => uno.clave === this.motivoCancelacion() && uno.requiereSustitucion),
+  protected readonly requiereSustitucion = requiereSustitucion;
+  protected readonly datos = signal<Cancelacion>({ motivo: '02', uuid: '' });
+  protected readonly envio = new Envio({
+    pide: ({ motivo, uuid }: Cancelacion) => {
+      const sustituta = requiereSustitucion(motivo) ? uuid.trim() : undefined;
+      return this.#api.cancelarFactura(this.factura().id, motivo, sustituta);
+    },
+    hecho: ({ factura }) => this.cancelada.emit(factura),
+    fallo: 'No se pudo cancelar la factura.',
+  });
+  protected readonly forma = form(
+    this.datos,
+    (campos) =>
+      validate(campos.uuid, ({ value, valueOf }) =>
+        value().trim() || !requiereSustitucion(valueOf(campos.motivo))
+          ? undefined
+          : {
+              kind: 'uuid',
+              message: 'El motivo 01 requiere el UUID de la factura que sustituye a esta.',
+            },
+      ),
+    { submission: this.envio },
   );
 
   constructor() {
     const raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // The button that opens the form is far from it.
     afterNextRender(() => raiz.querySelector('select')?.focus());
-  }
-
-  protected confirmarCancelarFactura(): void {
-    const uuid = this.uuidSustitucion().trim();
-    const venta = this.#ventas.ventaDetalle();
-    if (!venta) return;
-    if (this.motivoRequiereSustitucion() && !uuid) {
-      return this.errorTimbrado.set('El motivo 01 requiere el UUID de la factura que sustituye a esta.');
-    }
-    this.envio
-      .correr(() => {
-        this.errorTimbrado.set('');
-        return this.#api
-          .cancelarFactura(this.factura().id, this.motivoCancelacion(), uuid || undefined)
-          .pipe(conPaciencia());
-      })
-      .subscribe({
-        next: ({ factura }) => this.facturacion.cancelada(factura, venta.id),
-        error: (error) => this.errorTimbrado.set(mensajeDe(error, 'No se pudo cancelar la factura.')),
-      });
   }
 }

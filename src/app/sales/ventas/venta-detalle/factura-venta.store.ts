@@ -1,15 +1,11 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { map } from 'rxjs';
-import type { Observable } from 'rxjs';
-import { AlertService } from '../../../core/avisos/alert.service';
 import { descargar } from '../../../core/archivos/descargar';
 import { enlaceWeb } from '../../../core/http/enlace';
-import { mensajeDe } from '../../../core/http/error';
+import { Envio } from '../../../core/http/envio';
 import { lectura } from '../../../core/http/lectura';
-import { Comando } from '../../../core/http/comando';
 import type { Factura } from '../../data/factura';
 import { FacturacionService } from '../../data/facturacion.service';
-import { conPaciencia } from '../../../core/http/paciencia';
 import { VentasStore } from '../ventas.store';
 
 /** The invoice of the open sale. */
@@ -17,9 +13,6 @@ import { VentasStore } from '../ventas.store';
 export class FacturaVentaStore {
   readonly #api = inject(FacturacionService);
   readonly #ventas = inject(VentasStore);
-  readonly #alerta = inject(AlertService);
-  readonly #xml = new Comando();
-  readonly #pdf = new Comando();
 
   readonly #factura = lectura<string, Factura | null>({
     de: () => this.#ventas.ventaDetalle()?.id,
@@ -31,47 +24,24 @@ export class FacturaVentaStore {
   readonly pdfUrl = computed(() => enlaceWeb(this.factura()?.pdf_url));
 
   readonly showCancelarFactura = signal(false);
-  readonly descargandoXml = this.#xml.ocupado;
-  readonly reintentandoPdf = this.#pdf.ocupado;
+  readonly xml = new Envio({
+    pide: ({ id }: Factura) => this.#api.descargarXml(id),
+    hecho: (xml, { folio }) => descargar(xml, `${folio}.xml`),
+    fallo: 'No se pudo descargar el XML.',
+    alerta: true,
+  });
+  readonly pdf = new Envio({
+    pide: ({ id }: Factura) => this.#api.reintentarPdf(id),
+    hecho: ({ pdf_url }, factura) => this.factura.set({ ...factura, pdf_url }),
+    fallo: 'No se pudo regenerar el PDF.',
+    alerta: true,
+  });
 
-  cancelada(factura: Factura, ventaId: string): void {
+  cancelada(factura: Factura): void {
+    const venta = this.#ventas.ventaDetalle();
     this.factura.set(factura);
-    this.#ventas.actualizarDetalle({ id: ventaId, facturada: false });
+    if (venta) this.#ventas.actualizarDetalle({ id: venta.id, facturada: false });
     this.showCancelarFactura.set(false);
     this.#ventas.showSuccess('VENTAS.INVOICE_CANCELED_OK');
-  }
-
-  descargarXmlFactura(): void {
-    this.#pedir(
-      this.#xml,
-      'No se pudo descargar el XML.',
-      ({ id }) => this.#api.descargarXml(id),
-      (xml, { folio }) => descargar(xml, `${folio}.xml`),
-    );
-  }
-
-  reintentarPdfFactura(): void {
-    this.#pedir(
-      this.#pdf,
-      'No se pudo regenerar el PDF.',
-      ({ id }) => this.#api.reintentarPdf(id),
-      ({ pdf_url }, factura) => this.factura.set({ ...factura, pdf_url }),
-    );
-  }
-
-  #pedir<T>(
-    comando: Comando,
-    textoError: string,
-    pide: (factura: Factura) => Observable<T>,
-    hecho: (respuesta: T, factura: Factura) => void,
-  ): void {
-    const factura = this.factura();
-    if (!factura) return;
-    comando
-      .correr(() => pide(factura).pipe(conPaciencia()))
-      .subscribe({
-        next: (respuesta) => hecho(respuesta, factura),
-        error: (error) => this.#alerta.setMessageAlert(mensajeDe(error, textoError), 'falla'),
-      });
   }
 }
