@@ -3,7 +3,6 @@ import type { DatabaseSync } from 'node:sqlite';
 import Type from 'typebox';
 import type { Static } from 'typebox';
 import { factorConversion } from '../../src/app/core/referencias/tipo-cambio.ts';
-import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
 import type { LineaCotizacion } from '../../src/app/sales/data/cotizacion.ts';
 import { calcularLinea, totalesVenta } from '../../src/app/sales/line-editor/line-totals.ts';
 import { exigirPermiso } from '../auth/guardia.ts';
@@ -12,18 +11,16 @@ import { FORMAS_PAGO } from '../catalogos-sat/catalogos-sat.datos.ts';
 import { clientes } from '../cliente/cliente.datos.ts';
 import { exigirClienteLibre } from '../cliente/cliente.rules.ts';
 import { siguienteFolio } from '../db/folios.ts';
+import { articuloDe } from '../documentos/articulo.ts';
 import { diaLocal, esDia } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import { buscarProducto } from '../inventario/existencias.ts';
-import { filaProducto } from '../inventario/inventario.datos.ts';
 import { proyectos } from '../proyectos/proyectos.datos.ts';
 import { exigirSucursal, visible } from '../sucursal/sucursal.rules.ts';
 import { tasasActuales } from '../tipo-cambio/tipo-cambio.datos.ts';
 import { exigirCredito } from '../ventas/credito.ts';
 import { cotizaciones } from './cotizaciones.datos.ts';
 import type { CotizacionGuardada } from './cotizaciones.datos.ts';
-import { mismoProductoEn } from './otra-sucursal.ts';
 
 const Texto = Type.Optional(anulable(Type.String({ maxLength: 4000 })));
 
@@ -56,29 +53,6 @@ export const NuevaCotizacion = Type.Object({
 });
 type Datos = Static<typeof NuevaCotizacion>;
 type Linea = Datos['lineas'][number];
-
-/** What a line keeps of its product; one deleted since it was quoted stays as it was. */
-function articuloDe(
-  db: DatabaseSync,
-  { empresa_id }: UsuarioGuardado,
-  sucursal: { id: string; nombre: string },
-  linea: Linea,
-  anterior?: CotizacionGuardada,
-): { id: string | null; nombre?: string; imagen: string | null } {
-  if (linea.tipo === 'servicio') return { id: null, imagen: null };
-  const id = linea.inventario_id ?? '';
-  const hallado = buscarProducto(db, empresa_id, id);
-  const previa = anterior?.lineas.find(({ inventario_id }) => inventario_id === id);
-  if (!hallado && previa) return { id, nombre: previa.nombre, imagen: previa.imagen_url };
-  const suyo = hallado && mismoProductoEn(db, hallado, sucursal.id);
-  if (!suyo)
-    throw new Rechazo(
-      409,
-      `En ${sucursal.nombre} no hay «${linea.nombre || 'ese producto'}». Quítalo o elige otra sucursal.`,
-    );
-  const { nombre, imagen } = mapProductoVenta(filaProducto(suyo.inventario, suyo.producto));
-  return { id: suyo.producto.id, nombre, imagen };
-}
 
 /** Discounts that a manager gave before may stay; new ones need the right. */
 function revisarDescuentos(usuario: UsuarioGuardado, lineas: Linea[], anterior?: CotizacionGuardada): void {
@@ -123,7 +97,7 @@ export function guardarCotizacion(
   }
 
   const calculadas = body.lineas.map((linea) => ({
-    articulo: articuloDe(db, usuario, sucursal, linea, anterior),
+    articulo: articuloDe(db, sucursal, linea, anterior?.lineas),
     ...calcularLinea(linea, true),
   }));
   const totales = totalesVenta(calculadas);

@@ -3,7 +3,6 @@ import type { DatabaseSync } from 'node:sqlite';
 import Type from 'typebox';
 import type { Static } from 'typebox';
 import { esUnidadEntera } from '../../src/app/core/referencias/catalogos.ts';
-import { mapProductoVenta } from '../../src/app/inventory/data/campos-producto.ts';
 import type {
   EstadoOrdenCompra,
   LineaOrdenCompra,
@@ -15,13 +14,13 @@ import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { UNIDADES } from '../catalogos/catalogos.datos.ts';
 import { FORMAS_PAGO } from '../catalogos-sat/catalogos-sat.datos.ts';
 import { siguienteFolio } from '../db/folios.ts';
+import { articuloDe } from '../documentos/articulo.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { esDia } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { redondearCantidad } from '../inventario/cantidad.ts';
 import { buscarProducto, recibirMercancia } from '../inventario/existencias.ts';
-import { filaProducto } from '../inventario/inventario.datos.ts';
 import { proveedores } from '../proveedor/proveedor.datos.ts';
 import { anotarOrden, proyectos } from '../proyectos/proyectos.datos.ts';
 import { exigirSucursal, visible } from '../sucursal/sucursal.rules.ts';
@@ -62,21 +61,17 @@ type Linea = Static<typeof NuevaOrden>['lineas'][number];
 /** A line with its amounts; a product brings its name and picture along. */
 function lineaDe(
   db: DatabaseSync,
-  orden: { empresa_id: string; sucursal_id: string },
+  sucursal: Parameters<typeof articuloDe>[1],
   linea: Linea,
-  lugar: number,
+  anterior?: OrdenGuardada,
 ) {
-  const hallado =
-    linea.tipo === 'producto' ? buscarProducto(db, orden.empresa_id, linea.inventario_id ?? '') : undefined;
-  if (linea.tipo === 'producto' && hallado?.inventario.sucursal_id !== orden.sucursal_id)
-    throw new Rechazo(400, `El producto de la partida ${lugar + 1} no es de esta sucursal.`);
-  const producto = hallado && mapProductoVenta(filaProducto(hallado.inventario, hallado.producto));
+  const articulo = articuloDe(db, sucursal, linea, anterior?.lineas);
   const calculada = calcularLinea({ ...linea, descuento_pct: 0 }, false);
   const guardada: LineaOrdenCompra = {
     id: randomUUID(),
     tipo: linea.tipo,
-    inventario_id: hallado?.producto.id ?? null,
-    nombre: producto?.nombre ?? (linea.nombre?.trim() || 'Servicio'),
+    inventario_id: articulo.id,
+    nombre: articulo.nombre ?? (linea.nombre?.trim() || 'Servicio'),
     descripcion: linea.descripcion || null,
     unidad: linea.unidad || null,
     clave_prod_serv: linea.clave_prod_serv || null,
@@ -88,7 +83,7 @@ function lineaDe(
     iva_linea: calculada._iva_linea,
     total_linea: calculada._total_linea,
     cantidad_recibida: 0,
-    imagen_url: producto?.imagen ?? null,
+    imagen_url: articulo.imagen,
   };
   return { guardada, calculada };
 }
@@ -122,9 +117,7 @@ export function guardarOrden(
     );
   }
 
-  const lineas = body.lineas.map((linea, i) =>
-    lineaDe(db, { empresa_id, sucursal_id: sucursal.id }, linea, i),
-  );
+  const lineas = body.lineas.map((linea) => lineaDe(db, sucursal, linea, anterior));
   const { subtotal, iva, total } = totalesVenta(lineas.map(({ calculada }) => calculada));
   const prefijo = () => empresas(db).porId(empresa_id)?.prefijo_folio_oc || 'OC-';
   const orden = ordenesCompra(db).guardar({

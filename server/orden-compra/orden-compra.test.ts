@@ -99,6 +99,27 @@ test('an order is issued once, received in parts and never beyond what was order
   assert.equal(ordenes[0].folio, oc.folio);
 });
 
+test('an order that changes its branch buys what that branch keeps, at the price that was agreed', async () => {
+  const { pide, orden, clavo } = await conProveedor();
+  const { oc } = (await pide('POST', 'orden-compra', orden)).json();
+  const enNorte = { ...orden, sucursal_id: 's2', lineas: [orden.lineas[0]] };
+  assert.match((await pide('PUT', `orden-compra/${oc.id}`, enNorte)).json().message, /En Norte no hay/);
+
+  const campos = CAMPOS.map((campo) => ({
+    ...campo,
+    catalogo_relacionado_id: null,
+    catalogo_relacionado_campo_texto: null,
+  }));
+  const { id } = (
+    await pide('POST', 'inventario/create', { sucursal_id: 's2', nombre: 'Norte', moneda: 'MXN', campos })
+  ).json().inventario;
+  const valores = { 'Nombre del producto': 'clavo', Stock: 0, 'Precio de venta': 99 };
+  const suyo = (await pide('POST', `inventario/${id}/productos`, { valores })).json().producto;
+  const [linea] = (await pide('PUT', `orden-compra/${oc.id}`, enNorte)).json().oc.lineas;
+  assert.deepEqual([linea.inventario_id, linea.precio_unitario], [suyo.id, 10]);
+  assert.notEqual(suyo.id, clavo);
+});
+
 test('an order that was not sent stays a draft; others’ orders and suppliers do not exist', async () => {
   const { pide, entra, orden, proveedor } = await conProveedor();
   await pide('PUT', `proveedor/${proveedor.id}`, { nombre_comercial: 'Aceros' });

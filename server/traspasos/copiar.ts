@@ -24,6 +24,15 @@ function conversion(db: DatabaseSync, origen: InventarioGuardado, destino: Inven
   };
 }
 
+/** The records that the origin's product names in catalogues that both inventories choose from. */
+const elegidosDe = ({ valores_ids }: ProductoGuardado, campos: ReturnType<typeof camposComunes>) =>
+  Object.fromEntries(
+    campos.flatMap(({ origen: de, destino: a }): [string, string][] => {
+      const elegido = valores_ids?.[de.nombre];
+      return elegido && de.catalogo_relacionado_id === a.catalogo_relacionado_id ? [[a.nombre, elegido]] : [];
+    }),
+  );
+
 /** The destination gets a product of its own, with what its fields have in common with the origin's and no stock yet. */
 export function copiarProducto(
   db: DatabaseSync,
@@ -32,13 +41,10 @@ export function copiarProducto(
 ): ProductoConInventario {
   const enDestino = conversion(db, origen, destino);
   const valores = new Map<string, unknown>(destino.campos.map(({ nombre }) => [nombre, null]));
-  const valores_ids: [string, string][] = [];
-  for (const { origen: de, destino: a } of camposComunes(origen, destino)) {
+  const comunes = camposComunes(origen, destino);
+  for (const { origen: de, destino: a } of comunes) {
     const valor = producto.valores[de.nombre] ?? null;
     valores.set(a.nombre, a.tipo === 'moneda' ? enDestino(valor) : valor);
-    const elegido = producto.valores_ids?.[de.nombre];
-    if (elegido && de.catalogo_relacionado_id === a.catalogo_relacionado_id)
-      valores_ids.push([a.nombre, elegido]);
   }
   valores.set(campoStock(destino.campos, {}), 0);
   const copia: ProductoGuardado = {
@@ -46,7 +52,7 @@ export function copiarProducto(
     id: randomUUID(),
     inventario_id: destino.id,
     valores: Object.fromEntries(valores),
-    valores_ids: Object.fromEntries(valores_ids),
+    valores_ids: elegidosDe(producto, comunes),
     activo: true,
     usa_lotes: false,
     created_at: new Date().toISOString(),
@@ -59,15 +65,24 @@ export function copiarProducto(
 /** The product that is already there takes over the values that the user accepted. */
 export function aceptarDiferencias(
   db: DatabaseSync,
-  { inventario: origen }: ProductoConInventario,
+  { inventario: origen, producto: modelo }: ProductoConInventario,
   { inventario: destino, producto }: ProductoConInventario,
   { diferencias = [], snapshot_origen }: LineaGuardada,
 ): ProductoConInventario {
-  const aceptados = camposComunes(origen, destino)
-    .filter((campos) => diferencias.some(({ etiqueta }) => etiqueta === campos.destino.nombre))
-    .map((campos) => [campos.destino.nombre, snapshot_origen[campos.origen.nombre] ?? null]);
-  const valores = { ...producto.valores, ...Object.fromEntries(aceptados) };
+  const aceptados = camposComunes(origen, destino).filter((campos) =>
+    diferencias.some(({ etiqueta }) => etiqueta === campos.destino.nombre),
+  );
+  const valores = {
+    ...producto.valores,
+    ...Object.fromEntries(
+      aceptados.map((campos) => [campos.destino.nombre, snapshot_origen[campos.origen.nombre] ?? null]),
+    ),
+  };
+  const propios = Object.entries(producto.valores_ids ?? {}).filter(
+    ([nombre]) => !aceptados.some((campos) => campos.destino.nombre === nombre),
+  );
+  const valores_ids = { ...Object.fromEntries(propios), ...elegidosDe(modelo, aceptados) };
   asegurarCategorias(db, destino, valores);
-  const cambiado = guardarProducto(db, destino, { ...producto, valores, activo: true });
+  const cambiado = guardarProducto(db, destino, { ...producto, valores, valores_ids, activo: true });
   return { inventario: destino, producto: cambiado };
 }

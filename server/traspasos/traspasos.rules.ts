@@ -5,6 +5,7 @@ import type { AccionResolverLinea, NuevoTraspaso } from '../../src/app/inventory
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { siguienteFolio } from '../db/folios.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
+import { redondearCantidad } from '../inventario/cantidad.ts';
 import { exigirStock, moverStock } from '../inventario/existencias.ts';
 import type { ProductoConInventario } from '../inventario/existencias.ts';
 import { filaProducto, inventarioDe, productos } from '../inventario/inventario.datos.ts';
@@ -43,8 +44,9 @@ export function crearTraspaso(
     throw new Rechazo(400, 'Un artículo está dos veces en el traspaso.');
 
   const buscar = buscadorEn(destino, productosDe(db, destino));
-  const lineas = datos.lineas.map(({ producto_origen_id, cantidad }): LineaGuardada => {
+  const lineas = datos.lineas.map(({ producto_origen_id, cantidad: pedida }): LineaGuardada => {
     const hallado = productoOrigen(db, origen, producto_origen_id);
+    const cantidad = redondearCantidad(pedida);
     if (!(cantidad > 0)) throw new Rechazo(400, 'La cantidad debe ser mayor a 0.');
     exigirCantidadEntera(hallado, cantidad, 'La cantidad');
     exigirStock(hallado, cantidad);
@@ -134,11 +136,15 @@ export function confirmarTraspaso(
   const lineas = traspaso.lineas.map((linea): LineaGuardada => {
     if (linea.estado === 'cancelada') return linea;
     const sale = productoOrigen(db, origen, linea.producto_origen_id);
-    const conocido =
-      linea.producto_destino_id && productos(db).de(usuario.empresa_id, linea.producto_destino_id);
-    // Another transfer may have brought the product there since this one was drawn up.
-    const igual = conocido ? { inventario: destino, producto: conocido } : !linea.crear_nuevo && buscar(sale);
-    const llega = igual ? aceptarDiferencias(db, sale, igual, linea) : copiarProducto(db, sale, destino);
+    // Another transfer may have brought the product there since this one was drawn up. It is read anew: a former line
+    // may have raised its stock.
+    const [producto] = [
+      linea.producto_destino_id,
+      linea.crear_nuevo ? null : buscar(sale)?.producto.id,
+    ].flatMap((id) => (id && productos(db).de(usuario.empresa_id, id)) || []);
+    const llega = producto
+      ? aceptarDiferencias(db, sale, { inventario: destino, producto }, linea)
+      : copiarProducto(db, sale, destino);
 
     const { precio_venta } = mapProductoVenta(filaProducto(origen, sale.producto));
     const movimiento = {

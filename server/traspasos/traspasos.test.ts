@@ -65,6 +65,20 @@ test('a transfer moves stock once, into new products and known ones', async () =
   assert.deepEqual((await pide('GET', 'traspasos?limit=0')).json(), { rows: [] });
 });
 
+test('two products that are one in the destination add up there', async () => {
+  const { pide, producto, manda, existencias, id } = await bodega();
+  producto('otro', 'Martillo de uña', 5, 100);
+  const { traspaso } = (
+    await manda([
+      ['martillo', 2],
+      ['otro', 3],
+    ])
+  ).json();
+  const antes = (await manda([['martillo', 1]])).json().traspaso;
+  for (const uno of [antes, traspaso]) await pide('POST', `traspasos/${uno.id}/confirmar`, {});
+  assert.equal((await existencias(id))['Martillo de uña'], 6);
+});
+
 test('what was sold meanwhile is missing, and the refusal says of what', async () => {
   const { pide, manda, cobra, existencias } = await bodega();
   const { traspaso } = (await manda([['martillo', 9]])).json();

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { conClave } from '../../core/http/intento';
 import { ruta } from '../../core/http/ruta';
 import { ClienteConSesion } from '../../core/sesion/cliente-con-sesion';
 import type { DatosLote, EstadoLotes } from './lote';
@@ -15,8 +16,17 @@ export class LotesService extends ClienteConSesion {
   }
 
   /** Puts stock that belongs to no lot into new lots. */
-  asignar(inventarioId: string, productoId: string, lotes: DatosLote[]): Observable<EstadoLotes> {
-    return this.http.post<EstadoLotes>(ruta`lotes/${inventarioId}/producto/${productoId}/asignar`, { lotes });
+  asignar(
+    inventarioId: string,
+    productoId: string,
+    lotes: DatosLote[],
+    clave?: string,
+  ): Observable<EstadoLotes> {
+    return this.http.post<EstadoLotes>(
+      ruta`lotes/${inventarioId}/producto/${productoId}/asignar`,
+      { lotes },
+      conClave(clave),
+    );
   }
 
   actualizar(

@@ -28,8 +28,8 @@ export class ProveedorService {
     return this.#http.put<{ proveedor: Proveedor }>(ruta`proveedor/${id}`, datos, conClave(clave));
   }
 
-  toggleActivo(id: string): RespuestaProveedor {
-    return this.#http.patch<{ proveedor: Proveedor }>(ruta`proveedor/${id}/toggle`, {});
+  toggleActivo(id: string, clave?: string): RespuestaProveedor {
+    return this.#http.patch<{ proveedor: Proveedor }>(ruta`proveedor/${id}/toggle`, {}, conClave(clave));
   }
 
   getArticulosProveedor(id: string): Observable<{ articulos: ArticuloProveedor[] }> {

@@ -42,7 +42,7 @@ export class ProveedoresStore {
   readonly detalleId = signal<string | null>(null);
 
   readonly cambioActivo = new Envio({
-    pide: ({ id }: Proveedor) => this.#api.toggleActivo(id),
+    pide: ({ id }: Proveedor, clave) => this.#api.toggleActivo(id, clave),
     hecho: ({ proveedor }) => this.guardado(proveedor),
     fallo: 'PROVEEDORES.ERROR_TOGGLE',
     alerta: true,

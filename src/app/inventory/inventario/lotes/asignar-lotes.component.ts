@@ -41,7 +41,7 @@ export class AsignarLotesComponent {
   readonly cancelar = output();
 
   protected readonly guardar = new Envio({
-    pide: (filas: FilaLote[]) => this.#api.asignar(...this.de(), filas.map(datosLote)),
+    pide: (filas: FilaLote[], clave) => this.#api.asignar(...this.de(), filas.map(datosLote), clave),
     hecho: (estado) => this.asignados.emit(estado),
     fallo: 'INVENTARIO.LOTES.ERR_GUARDAR_ASIGNACION',
   });

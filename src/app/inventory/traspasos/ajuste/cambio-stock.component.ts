@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { tap } from 'rxjs';
 import { AlertService } from '../../../core/avisos/alert.service';
 import { Envio } from '../../../core/http/envio';
 import { BotonDirective } from '../../../core/ui/boton.directive';
@@ -8,6 +9,9 @@ import { NumeroEntradaComponent } from '../../../core/ui/numero-entrada.componen
 import type { ProductoAjuste } from '../../data/inventario';
 import { InventarioService } from '../../data/inventario.service';
 import { AjusteStore } from './ajuste.store';
+
+/** Fractions of a unit add up as one writes them. */
+const sinPolvo = (cantidad: number): number => Math.round(cantidad * 1e6) / 1e6;
 
 /** Raises or lowers one product's stock. What is sold meanwhile stays sold: the change is what is sent. */
 @Component({
@@ -46,9 +50,11 @@ import { AjusteStore } from './ajuste.store';
       class="ml-2"
       [disabled]="ajusteInvalido()"
       [ocupado]="aplicacion.ocupado()"
-      (click)="aplicacion.enviar(cambio())"
+      (click)="aplicacion.enviar({ cambio: cambio(), stock: nuevoStock() })"
     >
-      {{ 'TRASPASOS.ADJUSTMENT_APPLY' | translate }}
+      {{
+        (aplicacion.ocupado() ? 'TRASPASOS.ADJUSTMENT_APPLYING' : 'TRASPASOS.ADJUSTMENT_APPLY') | translate
+      }}
     </button>
   `,
 })
@@ -60,15 +66,19 @@ export class CambioStockComponent {
   readonly #textos = inject(TranslateService);
 
   protected readonly nombre = computed(() => ({ name: this.fila().nombre }));
-  protected readonly cambio = computed(() => this.store.deltaDe(this.fila().id) ?? 0);
-  protected readonly ajusteInvalido = computed(
-    () => this.cambio() === 0 || this.store.stockDe(this.fila()) + this.cambio() < 0,
-  );
+  /** What cannot be read counts as no change. */
+  protected readonly cambio = computed(() => this.store.deltaDe(this.fila().id) || 0);
+  protected readonly nuevoStock = computed(() => sinPolvo(this.store.stockDe(this.fila()) + this.cambio()));
+  protected readonly ajusteInvalido = computed(() => this.cambio() === 0 || this.nuevoStock() < 0);
   protected readonly aplicacion = new Envio({
-    pide: (cambio: number, clave) =>
-      this.#api.updateProducto(this.store.ajusteInventarioId()!, this.fila().id, {}, cambio, clave),
-    hecho: ({ producto }, cambio) => {
-      this.store.aplicado(this.fila().id, Number(producto.valores['Stock']) || 0);
+    pide: ({ cambio, stock }: { cambio: number; stock: number }, clave) =>
+      this.#api
+        .updateProducto(this.store.ajusteInventarioId()!, this.fila().id, { Stock: stock }, cambio, clave)
+        // Noted also when the row is gone by then: a change that waits there again would be applied twice.
+        .pipe(
+          tap(({ producto }) => this.store.aplicado(producto.id, Number(producto.valores['Stock']) || 0)),
+        ),
+    hecho: (_respuesta, { cambio }) => {
       const clave = cambio > 0 ? 'TRASPASOS.ADJUSTMENT_APPLIED_IN' : 'TRASPASOS.ADJUSTMENT_APPLIED_OUT';
       this.#alerta.setMessageAlert(
         this.#textos.instant(clave, { name: this.fila().nombre, qty: Math.abs(cambio) }),
@@ -79,6 +89,6 @@ export class CambioStockComponent {
   });
 
   protected ajustarDelta(paso: number): void {
-    this.store.setDelta(this.fila().id, Math.round((this.cambio() + paso) * 1e6) / 1e6);
+    this.store.setDelta(this.fila().id, sinPolvo(this.cambio() + paso));
   }
 }
