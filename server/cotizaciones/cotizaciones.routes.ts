@@ -3,7 +3,7 @@ import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { clientes, contactoDe } from '../cliente/cliente.datos.ts';
-import { rutasPdfEditado } from '../documentos/pdf-editado.ts';
+import { hechoDe, rutasPdfEditado } from '../documentos/pdf-editado.ts';
 import { enviarCorreo } from '../email/enviar-correo.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { entreDias, fechaImpresa } from '../fechas.ts';
@@ -39,9 +39,6 @@ const cotizacionDe = (db: DatabaseSync, usuario: UsuarioGuardado, id: string): C
     db,
     existente(visible(usuario, tabla(db).de(usuario.empresa_id, id)), 'No encontramos esa cotización.'),
   );
-
-/** What must be as it was drawn, for the PDF to be the quote's: saving makes its lines anew. */
-const hechaDe = ({ lineas, pdf_editado }: CotizacionGuardada) => `${lineas[0]?.id} ${pdf_editado}`;
 
 export const cotizaciones: Recurso = async (app) => {
   const api = conEsquemas(app);
@@ -143,7 +140,7 @@ export const cotizaciones: Recurso = async (app) => {
       const pdf = body.enviar_email ? await pdfCotizacion(app, enviada(borrador)) : null;
       return atenderUnaVez(db, request, () => {
         const antes = cotizacionDe(db, usuario, params.id);
-        if (hechaDe(antes) !== hechaDe(borrador))
+        if (hechoDe(antes) !== hechoDe(borrador))
           throw new Rechazo(409, 'La cotización cambió mientras se enviaba. Revísala y envíala de nuevo.');
         const nueva = tabla(db).guardar(enviada(antes));
         if (pdf) mandar(usuario, nueva, pdf);

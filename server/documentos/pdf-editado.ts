@@ -34,6 +34,10 @@ export async function leerPdf(
   return readFile(join(carpeta, clave)).catch(() => null);
 }
 
+/** What must be as it was drawn, for a PDF to be the document's: saving makes its lines anew. */
+export const hechoDe = ({ lineas, pdf_editado }: { lineas: { id: string }[]; pdf_editado?: string | null }) =>
+  `${lineas[0]?.id} ${pdf_editado}`;
+
 /** A document whose PDF may be changed in the editor: a quote, a purchase order. */
 interface ConPdfEditado {
   empresa_id: string;

@@ -3,7 +3,7 @@ import Type from 'typebox';
 import { auditar } from '../auditoria/auditoria.datos.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { transaccion } from '../db/abrir.ts';
-import { rutasPdfEditado } from '../documentos/pdf-editado.ts';
+import { hechoDe, rutasPdfEditado } from '../documentos/pdf-editado.ts';
 import { enviarCorreo } from '../email/enviar-correo.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
@@ -11,6 +11,7 @@ import type { Recurso } from '../http/recurso.ts';
 import { rutasProductosVendibles } from '../inventario/productos-vendibles.ts';
 import { proveedores } from '../proveedor/proveedor.datos.ts';
 import { visible } from '../sucursal/sucursal.rules.ts';
+import { esCorreo } from '../texto.ts';
 import { ordenesCompra, verOrden } from './orden-compra.datos.ts';
 import type { OrdenGuardada } from './orden-compra.datos.ts';
 import { NuevaOrden, cancelar, guardarOrden, recibir } from './orden-compra.rules.ts';
@@ -110,10 +111,14 @@ export const ordenCompra: Recurso = async (app) => {
         // Pressed again because the answer was lost: it was sent, once.
         if (antes.estado === 'enviada') return { oc: verOrden(db, antes) };
         if (antes.estado !== 'borrador') throw new Rechazo(409, 'Solo se emiten órdenes en borrador.');
+        if (hechoDe(antes) !== hechoDe(borrador))
+          throw new Rechazo(409, 'La orden cambió mientras se emitía. Revísala y emítela de nuevo.');
         const { folio, proveedor_id } = antes;
         if (pdf) {
-          const para = proveedores(db).de(usuario.empresa_id, proveedor_id)?.email;
+          const para = proveedores(db).de(usuario.empresa_id, proveedor_id)?.email?.trim();
           if (!para) throw new Rechazo(409, SIN_CORREO);
+          if (!esCorreo(para))
+            throw new Rechazo(409, `«${para}» no es un correo. Corrígelo en el módulo de Proveedores.`);
           enviarCorreo(app, usuario, {
             para,
             asunto: `Orden de compra ${folio}`,

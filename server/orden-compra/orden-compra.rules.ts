@@ -58,6 +58,12 @@ export const NuevaOrden = Type.Object({
 });
 type Linea = Static<typeof NuevaOrden>['lineas'][number];
 
+/** Half a piece could be ordered but never received. */
+function exigirEntera({ nombre, unidad }: Pick<Linea, 'nombre' | 'unidad'>, cantidad: number): void {
+  if (esUnidadEntera(UNIDADES, unidad) && !Number.isInteger(cantidad))
+    throw new Rechazo(400, `La cantidad de "${nombre}" debe ser un número entero (unidad: ${unidad}).`);
+}
+
 /** A line with its amounts; a product brings its name and picture along. */
 function lineaDe(
   db: DatabaseSync,
@@ -65,6 +71,7 @@ function lineaDe(
   linea: Linea,
   anterior?: OrdenGuardada,
 ) {
+  if (linea.tipo === 'producto') exigirEntera(linea, linea.cantidad);
   const articulo = articuloDe(db, sucursal, linea, anterior?.lineas);
   const calculada = calcularLinea({ ...linea, descuento_pct: 0 }, false);
   const guardada: LineaOrdenCompra = {
@@ -119,6 +126,7 @@ export function guardarOrden(
 
   const lineas = body.lineas.map((linea) => lineaDe(db, sucursal, linea, anterior));
   const { subtotal, iva, total } = totalesVenta(lineas.map(({ calculada }) => calculada));
+  if (!(total < 1e12)) throw new Rechazo(400, 'El total de la orden es demasiado grande.');
   const prefijo = () => empresas(db).porId(empresa_id)?.prefijo_folio_oc || 'OC-';
   const orden = ordenesCompra(db).guardar({
     id: anterior?.id ?? randomUUID(),
@@ -165,11 +173,10 @@ export function recibir(db: DatabaseSync, orden: OrdenGuardada, recepciones: Rec
   for (const { linea_id, cantidad_nueva } of recepciones) {
     const linea = lineas.find(({ id, tipo }) => id === linea_id && tipo === 'producto');
     if (!linea) throw new Rechazo(400, 'Una de las partidas no es de esta orden.');
-    const { nombre, unidad } = linea;
+    const { nombre } = linea;
     if (cantidad_nueva > pendienteDe(linea) + 1e-9)
       throw new Rechazo(409, `De «${nombre}» solo faltan ${pendienteDe(linea)} por recibir.`);
-    if (esUnidadEntera(UNIDADES, unidad) && !Number.isInteger(cantidad_nueva))
-      throw new Rechazo(400, `La cantidad de "${nombre}" debe ser un número entero (unidad: ${unidad}).`);
+    exigirEntera(linea, cantidad_nueva);
     const hallado = existente(
       buscarProducto(db, orden.empresa_id, linea.inventario_id ?? ''),
       `El producto «${nombre}» ya no existe.`,
