@@ -16,7 +16,7 @@ const TONOS: Record<string, Tono> = {
   selector: 'app-estado-orden',
   imports: [EtiquetaComponent, TranslatePipe],
   template: `
-    <app-etiqueta [tono]="tonos[estado()] ?? 'neutro'">
+    <app-etiqueta punto [tono]="tonos[estado()] ?? 'neutro'">
       {{ 'OC.STATUS_' + estado().toUpperCase() | translate }}
     </app-etiqueta>
   `,

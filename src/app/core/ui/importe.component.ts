@@ -1,4 +1,4 @@
-import { Component, Pipe, computed, input } from '@angular/core';
+import { Component, Pipe, booleanAttribute, computed, input } from '@angular/core';
 import type { PipeTransform } from '@angular/core';
 
 const CIFRAS = new Intl.NumberFormat('es-MX', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
@@ -13,6 +13,12 @@ export class ImportePipe implements PipeTransform {
     return importe(monto, moneda);
   }
 }
+
+const CON_SIGNO = new Intl.NumberFormat('es-MX', { minimumFractionDigits: 2, maximumFractionDigits: 3 });
+
+/** "$8,214.36"; the currency's code stands elsewhere. */
+export const importeConSigno = (monto: number | null | undefined): string =>
+  monto == null || !Number.isFinite(monto) ? '—' : `$${CON_SIGNO.format(monto)}`;
 
 /** The same with a small currency of constant width, so that the amounts of a column line up. */
 @Component({
@@ -41,5 +47,6 @@ export class ImportePipe implements PipeTransform {
 export class ImporteComponent {
   readonly monto = input.required<number | null | undefined>();
   readonly moneda = input.required<string>();
-  protected readonly cifras = computed(() => importe(this.monto()));
+  readonly conSigno = input(false, { transform: booleanAttribute });
+  protected readonly cifras = computed(() => (this.conSigno() ? importeConSigno : importe)(this.monto()));
 }

@@ -6,7 +6,7 @@ import { BotonDirective } from '../../core/ui/boton.directive';
 import { DatoComponent, FichaComponent } from '../../core/ui/ficha.component';
 import { FechaPipe } from '../../core/ui/formatos.pipes';
 import { IconoComponent } from '../../core/ui/icono.component';
-import { importe } from '../../core/ui/importe.component';
+import { importeConSigno as importe } from '../../core/ui/importe.component';
 import { InicialesComponent } from '../../core/ui/iniciales.component';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
 import { SeccionComponent } from '../../core/ui/seccion.component';

@@ -6,7 +6,7 @@ import { CifraComponent, CifrasComponent } from '../../core/ui/cifras.component'
 import { FechaPipe } from '../../core/ui/formatos.pipes';
 import { hoyLocal } from '../../core/ui/formatos';
 import { IconoComponent } from '../../core/ui/icono.component';
-import { ImporteComponent, ImportePipe } from '../../core/ui/importe.component';
+import { ImporteComponent, importeConSigno } from '../../core/ui/importe.component';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
 import { SegmentosComponent } from '../../core/ui/segmentos.component';
 import { TABLA } from '../../core/ui/tabla';
@@ -37,7 +37,6 @@ const COLORES = {
     FechaPipe,
     IconoComponent,
     ImporteComponent,
-    ImportePipe,
     PageHeaderComponent,
     PermisoDirective,
     SegmentosComponent,
@@ -48,6 +47,7 @@ const COLORES = {
 })
 export class OrdenesListaComponent {
   protected readonly store = inject(OrdenCompraStore);
+  protected readonly importe = importeConSigno;
   protected readonly fechaOrden = fechaOrden;
   protected readonly seRecibe = seRecibe;
 

@@ -1,7 +1,7 @@
 import { DecimalPipe, NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
-import { ImportePipe } from '../../core/ui/importe.component';
+import { importe } from '../../core/ui/importe.component';
 import { MiniaturaComponent } from '../../core/ui/miniatura.component';
 import { TABLA } from '../../core/ui/tabla';
 import type { Columna } from '../../core/ui/tabla';
@@ -25,13 +25,15 @@ export interface LineaDetalle {
 /** What a document holds, to be read; the host says which columns it has. */
 @Component({
   selector: 'app-lineas-detalle',
-  imports: [DecimalPipe, EtiquetaComponent, ImportePipe, MiniaturaComponent, NgTemplateOutlet, TABLA],
+  imports: [DecimalPipe, EtiquetaComponent, MiniaturaComponent, NgTemplateOutlet, TABLA],
   templateUrl: './lineas-detalle.component.html',
 })
 export class LineasDetalleComponent<L extends LineaDetalle> {
   readonly titulo = input.required<string>();
   readonly lineas = input.required<readonly L[]>();
   readonly columnas = input.required<readonly Columna<L>[]>();
+  /** How amounts are written. */
+  readonly escribe = input<(monto: number) => string>(importe);
   protected readonly truncar = truncar;
 
   protected completa({ cantidad, cantidad_recibida = 0 }: L): boolean {

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
 import { IconoComponent } from '../../../core/ui/icono.component';
@@ -30,5 +30,7 @@ export class NuevoTraspasoComponent {
   protected readonly traspasos = inject(TraspasosStore);
   protected readonly store = inject(NuevoTraspasoStore);
   protected readonly nombreDe = nombreInventario;
+  /** A transfer stays between the inventories that it was made for. */
+  protected readonly fijos = computed(() => !!this.store.borrador() || this.store.creacion.ocupado());
   protected readonly verDiferencias = signal(false);
 }

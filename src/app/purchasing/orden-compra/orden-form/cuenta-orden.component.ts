@@ -8,7 +8,7 @@ import { CampoComponent } from '../../../core/ui/campo.component';
 import { FechaPickerComponent } from '../../../core/ui/fecha-picker.component';
 import { diaDe } from '../../../core/ui/formatos';
 import { IconoComponent } from '../../../core/ui/icono.component';
-import { importe } from '../../../core/ui/importe.component';
+import { importeConSigno as importe } from '../../../core/ui/importe.component';
 import { NumeroEntradaComponent } from '../../../core/ui/numero-entrada.component';
 import { LineasResumenComponent } from '../../../sales/line-editor/lineas-resumen.component';
 import { TotalesDocumentoComponent } from '../../../sales/line-editor/totales-documento.component';
