@@ -56,6 +56,8 @@ test('a project from its first card to the finished stage, with tasks, a file, a
 
   await page.getByRole('button', { name: 'Editar', exact: true }).click();
   await page.getByLabel('Nombre').fill('Cancelería y puerta');
+  await page.getByRole('checkbox', { name: 'Tomar medidas' }).click();
+  await expect(page.getByText('0 / 1')).toBeVisible();
   await page.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(page.getByRole('heading', { name: 'Cancelería y puerta' })).toBeVisible();
   await page.getByRole('button', { name: 'Archivar' }).click();

@@ -141,10 +141,12 @@ export class ProyectosStore {
     });
   }
 
+  openCreate(): void {
+    this.#mostrar('form');
+  }
+
   backToKanban(): void {
-    this.#apertura.nueva();
-    this.abriendo.set(null);
-    this.viewMode.set('kanban');
+    this.#mostrar('kanban');
     this.detalle.set(null);
     this.recargar();
   }
@@ -166,6 +168,13 @@ export class ProyectosStore {
         this.avisarFalla(error, 'PROYECTOS.ERROR_OPEN');
       },
     });
+  }
+
+  /** A project still on its way no longer comes up. */
+  #mostrar(vista: 'kanban' | 'form'): void {
+    this.#apertura.nueva();
+    this.abriendo.set(null);
+    this.viewMode.set(vista);
   }
 
   /** Reads the open project again, after a change that touches more of it than the screen knows. */

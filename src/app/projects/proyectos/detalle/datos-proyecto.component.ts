@@ -44,7 +44,6 @@ export class DatosProyectoComponent {
   protected readonly mover = new Envio({
     pide: ({ id, etapa }: { id: string; etapa: string }) => this.#api.moverEtapa(id, etapa),
     hecho: (_, { id }) => this.store.refrescar(id),
-    rechazo: (_, { id }) => this.store.refrescar(id),
     fallo: 'PROYECTOS.ERROR_SAVE',
     alerta: true,
   });

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, untracked } from '@angular/core';
 import { FormField, FormRoot, form, maxLength, min, required, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Envio } from '../../../core/http/envio';
@@ -44,9 +44,10 @@ export class EditarProyectoComponent {
   readonly #api = inject(ProyectosService);
   protected readonly store = inject(ProyectosStore);
 
-  protected readonly cliente = linkedSignal(() => ({
-    id: this.proyecto().cliente_id ?? '',
-    nombre: this.proyecto().nombre_cliente ?? '',
+  readonly #id = computed(() => this.proyecto().id);
+  protected readonly cliente = this.#alAbrir((uno) => ({
+    id: uno.cliente_id ?? '',
+    nombre: uno.nombre_cliente ?? '',
   }));
   protected readonly guardar = new Envio({
     pide: ({ nombre, descripcion, fecha_fin, ...datos }: ReturnType<typeof camposDe>, clave) => {
@@ -68,7 +69,7 @@ export class EditarProyectoComponent {
     },
     fallo: 'PROYECTOS.ERROR_SAVE',
   });
-  protected readonly datos = linkedSignal(() => camposDe(this.proyecto()));
+  protected readonly datos = this.#alAbrir(camposDe);
   protected readonly forma = form(
     this.datos,
     (campos) => {
@@ -81,4 +82,12 @@ export class EditarProyectoComponent {
     },
     { submission: this.guardar },
   );
+
+  /** A task done or a comment meanwhile changes the project, but nothing that is being typed. */
+  #alAbrir<T>(leer: (proyecto: ProyectoDetalle) => T) {
+    return linkedSignal({
+      source: this.#id,
+      computation: () => leer(untracked(this.proyecto)),
+    });
+  }
 }
