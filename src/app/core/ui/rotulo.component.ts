@@ -16,7 +16,12 @@ function poner(control: Element, atributo: string, valor: string | null): void {
   styleUrl: './rotulo.component.css',
   imports: [TranslatePipe],
   template: `
-    <label [attr.for]="id" [class.sr-only]="oculta()" [class.obligatoria]="obligatorio()">
+    <label
+      [id]="id + '-rotulo'"
+      [attr.for]="id"
+      [class.sr-only]="oculta()"
+      [class.obligatoria]="obligatorio()"
+    >
       <span>{{ etiqueta() }}</span>&ngsp;
       @if (nota()) {
         <small>{{ nota() }}</small>
@@ -53,6 +58,8 @@ export class RotuloComponent {
       const control = this.#raiz.querySelector('.entrada');
       if (!control) return;
       control.id = this.id;
+      // Some controls name themselves for places without a label.
+      if (control.hasAttribute('aria-label')) control.setAttribute('aria-labelledby', `${this.id}-rotulo`);
       poner(control, 'aria-invalid', this.error() ? 'true' : null);
       poner(control, 'aria-describedby', nota);
       poner(control, 'aria-required', this.obligatorio() ? 'true' : null);

@@ -116,7 +116,12 @@ export class TablaComponent<T> {
   );
   /** Names its row's check box. */
   protected readonly principal = computed(
-    () => (this.visibles().find(({ flexible }) => flexible) ?? this.visibles()[0])?.id,
+    () =>
+      (
+        this.visibles().find(({ flexible }) => flexible) ??
+        this.visibles().findLast(({ fija }) => fija === 'inicio') ??
+        this.visibles()[0]
+      )?.id,
   );
 
   protected readonly todas = computed(() => this.lista()?.filas() ?? this.filas());
