@@ -1,10 +1,17 @@
+const llanas = new Map<string, string>();
+
+/** A letter without its accent; remembered, because a language has few of them and finding out is slow. */
+function llana(letra: string): string {
+  let sola = llanas.get(letra);
+  if (sola === undefined) {
+    sola = letra.normalize('NFD').replace(/\p{Diacritic}/gu, '');
+    llanas.set(letra, sola);
+  }
+  return sola;
+}
+
 /** One letter is like another whatever its case and accents. */
-export const plegar = (texto: string): string =>
-  // Most texts have no accent, and taking them off costs ten times as much.
-  (/[^\u0020-\u007e]/.test(texto)
-    ? texto.normalize('NFD').replace(/\p{Diacritic}/gu, '')
-    : texto
-  ).toLowerCase();
+export const plegar = (texto: string): string => texto.replace(/[^\0-~]/g, llana).toLowerCase();
 
 /** For searching as people type: "jose" finds "José". */
 export const sinAcentos = (texto: string): string => plegar(texto).trim();
