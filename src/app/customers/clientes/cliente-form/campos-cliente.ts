@@ -1,5 +1,10 @@
-import type { Cliente, DatosCliente, NuevoCliente, TipoPersona } from '../../data/cliente.ts';
-import type { CondicionCredito } from '../../data/cliente.ts';
+import type {
+  Cliente,
+  CondicionCredito,
+  DatosCliente,
+  NuevoCliente,
+  TipoPersona,
+} from '../../data/cliente.ts';
 import type { LibretaCliente } from '../../data/predeterminados.ts';
 
 /** What the form's fields hold: every one a text. A person's name is typed in three parts and stored in one. */
