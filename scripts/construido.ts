@@ -7,6 +7,8 @@ export const sitio = join(raiz, 'browser');
 
 interface Salida {
   entryPoint?: string;
+  /** The sources that it is made of. */
+  inputs: Record<string, object>;
   imports: { path: string; kind: string }[];
 }
 export const { outputs } = JSON.parse(readFileSync(join(raiz, 'browser-stats.json'), 'utf8')) as {

@@ -9,6 +9,8 @@ const TABLERO = 'src/app/core/home/home.component.ts';
 const LIMITE_POR_PANTALLA = 60;
 /** What so many screens use came with one of the others: forms, lists, dialogs. */
 const COMPARTIDO = 4;
+/** Code for canvases and PDF documents: no screen brings it along. */
+const CON_EL_USO = /node_modules\/(fabric|pdfjs-dist)\//;
 
 const kB = (archivos: string[]) =>
   archivos.reduce((suma, archivo) => suma + statSync(join(sitio, `${archivo}.br`)).size, 0) / 1000;
@@ -40,6 +42,10 @@ for (const archivo of pantallas.flatMap(({ archivos }) => archivos))
 for (const { entrada, archivos } of pantallas) {
   const propios = archivos.filter((archivo) => usos.get(archivo)! < COMPARTIDO);
   comprobar(entrada, propios, LIMITE_POR_PANTALLA);
+  const diferidos = archivos
+    .flatMap((archivo) => Object.keys(outputs[archivo]!.inputs))
+    .find(CON_EL_USO.test, CON_EL_USO);
+  if (diferidos) faltas.push(`${entrada}: comes with ${diferidos}, which its first use should load`);
 }
 
 if (faltas.length > 0) {

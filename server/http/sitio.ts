@@ -26,7 +26,7 @@ const politica = (nonce: string) =>
     "frame-ancestors 'none'",
     "base-uri 'none'",
     "require-trusted-types-for 'script'",
-    'trusted-types angular angular#bundler talvex#pdf',
+    'trusted-types angular angular#bundler talvex#pdf talvex#datos',
   ].join('; ');
 
 /**

@@ -33,6 +33,11 @@ const pendiente: Pick<Route, 'loadComponent'> = {
     import('./pendiente/pagina-pendiente.component').then((m) => m.PaginaPendienteComponent),
 };
 
+const editorPdf: Pick<Route, 'loadComponent'> = {
+  loadComponent: () =>
+    import('../public-site/editor-pdf/editor-pdf.component').then((m) => m.EditorPdfComponent),
+};
+
 export const routes: Routes = [
   { path: '', pathMatch: 'full', canMatch: [landingGuard], ...pendiente },
   { path: 'aviso-de-privacidad', ...pendiente },
@@ -81,8 +86,8 @@ export const routes: Routes = [
       import('../projects/agenda-publica/agenda-publica.component').then((m) => m.AgendaPublicaComponent),
   },
   { path: 'herramientas', ...pendiente },
-  { path: 'herramientas/editor-pdf', ...pendiente },
-  { path: 'herramientas/editor-pdf/:token', ...pendiente },
+  { path: 'herramientas/editor-pdf', ...editorPdf },
+  { path: 'herramientas/editor-pdf/:token', ...editorPdf },
   { path: 'herramientas/qr', ...pendiente },
   { path: 'herramientas/codigo-barras', ...pendiente },
   { path: 'portal/login', ...pendiente },

@@ -1,22 +1,12 @@
 import { GlobalWorkerOptions, getDocument } from 'pdfjs-dist';
 import type { PDFDocumentLoadingTask } from 'pdfjs-dist';
+import { politicaFiable } from '../http/tipos-fiables';
 
 const TRABAJADOR = '/assets/pdf.worker.min.mjs';
 
-interface ConTiposFiables {
-  trustedTypes?: {
-    createPolicy(
-      nombre: string,
-      reglas: { createScriptURL: () => string },
-    ): { createScriptURL(url: string): string };
-  };
-}
-
-/** The page lets no plain text start a script: this names the one that parses PDF documents. */
+/** Names the one script that parses PDF documents. */
 const direccion =
-  (globalThis as ConTiposFiables).trustedTypes
-    ?.createPolicy('talvex#pdf', { createScriptURL: () => TRABAJADOR })
-    .createScriptURL('') ?? TRABAJADOR;
+  politicaFiable('talvex#pdf', { createScriptURL: () => TRABAJADOR })?.createScriptURL('') ?? TRABAJADOR;
 
 GlobalWorkerOptions.workerPort = new Worker(direccion, { type: 'module' });
 

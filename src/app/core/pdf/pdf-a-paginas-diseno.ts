@@ -1,9 +1,11 @@
 import type { PDFPageProxy } from 'pdfjs-dist';
+import { aPaginaDiseno } from './pagina-diseno';
+import type { PaginaDiseno } from './pagina-diseno';
 
 /** One editable design page made from a PDF page; sizes in whole points (1/72 inch). */
 export interface PaginaDisenoPdf {
-  /** The canvas editor's own serialisation: a white page with the PDF page as its only, fixed picture. */
-  pagina: Record<string, unknown>;
+  /** White, with the PDF page as its only, fixed picture. */
+  pagina: PaginaDiseno;
   anchoPt: number;
   altoPt: number;
 }
@@ -19,7 +21,7 @@ export async function pdfAPaginasDiseno(pdf: Blob): Promise<PaginaDisenoPdf[]> {
     const documento = await lectura.promise;
     const paginas: PaginaDisenoPdf[] = [];
     for (let numero = 1; numero <= documento.numPages; numero++) {
-      paginas.push(await aPaginaDiseno(await documento.getPage(numero)));
+      paginas.push(await copiar(await documento.getPage(numero)));
     }
     return paginas;
   } finally {
@@ -27,7 +29,7 @@ export async function pdfAPaginasDiseno(pdf: Blob): Promise<PaginaDisenoPdf[]> {
   }
 }
 
-async function aPaginaDiseno(hoja: PDFPageProxy): Promise<PaginaDisenoPdf> {
+async function copiar(hoja: PDFPageProxy): Promise<PaginaDisenoPdf> {
   const { FabricImage, StaticCanvas } = await import('fabric');
   const { width, height } = hoja.getViewport({ scale: 1 });
   const anchoPt = Math.round(width);
@@ -46,7 +48,7 @@ async function aPaginaDiseno(hoja: PDFPageProxy): Promise<PaginaDisenoPdf> {
     imagen.scaleToWidth(anchoPt);
     lienzo.add(imagen);
     lienzo.sendObjectToBack(imagen);
-    return { pagina: lienzo.toObject() as Record<string, unknown>, anchoPt, altoPt };
+    return { pagina: aPaginaDiseno(lienzo), anchoPt, altoPt };
   } finally {
     await lienzo.dispose();
   }
