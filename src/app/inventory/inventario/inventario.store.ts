@@ -5,7 +5,7 @@ import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { CatalogosService } from '../../core/referencias/catalogos.service';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
 import type { Sucursal } from '../../core/sucursal/sucursal';
-import type { Inventario } from '../data/inventario';
+import type { Inventario, ProductoInventario } from '../data/inventario';
 import { InventarioService } from '../data/inventario.service';
 
 const CLAVE_SUCURSAL = 'active_sucursal_id';
@@ -88,6 +88,17 @@ export class InventarioStore {
   abrirImportarExcel(): void {
     this.showForm.set(false);
     this.mostrarImportarExcel.set(true);
+  }
+
+  #productos: { id: string; lista: ProductoInventario[] } | null = null;
+
+  recordarProductos(id: string, lista: ProductoInventario[]): void {
+    this.#productos = { id, lista };
+  }
+
+  /** What the inventory held when it was last left, if that was the latest one. */
+  productosPrevios(id: string): ProductoInventario[] {
+    return this.#productos?.id === id ? this.#productos.lista : [];
   }
 
   /** Shows a new inventory at once; one that is published is asked how it sells. */

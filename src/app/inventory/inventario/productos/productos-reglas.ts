@@ -17,6 +17,17 @@ export function statsProductos(productos: readonly ProductoInventario[], leer: L
   return { total: productos.length, sinStock, stockBajo, valorTotal };
 }
 
+/** A list that was read a while ago, with what has been saved and deleted (null) since; new products come first. */
+export function conCambios(
+  lista: readonly ProductoInventario[],
+  cambios: ReadonlyMap<string, ProductoInventario | null>,
+): ProductoInventario[] {
+  const conocidos = new Set(lista.map(({ id }) => id));
+  const nuevos = [...cambios.values()].filter((uno) => uno && !conocidos.has(uno.id)).reverse();
+  const alDia = lista.map((uno) => (cambios.has(uno.id) ? cambios.get(uno.id) : uno));
+  return [...nuevos, ...alDia].filter((uno) => !!uno);
+}
+
 /** The currencies in which an inventory's prices can be shown, its own first. */
 export const monedasDisponibles = (tasas: readonly TipoCambio[], propia: string): string[] => [
   propia,

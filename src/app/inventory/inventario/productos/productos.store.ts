@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map, tap } from 'rxjs';
 import type { Observable } from 'rxjs';
@@ -16,7 +16,7 @@ import { lectorProductos } from '../../data/campos-producto';
 import type { CategoriaInventario, DatosExtraProducto, ProductoInventario } from '../../data/inventario';
 import { InventarioService } from '../../data/inventario.service';
 import { InventarioStore } from '../inventario.store';
-import { enMoneda, monedasDisponibles, statsProductos } from './productos-reglas';
+import { conCambios, enMoneda, monedasDisponibles, statsProductos } from './productos-reglas';
 
 type ClavesSat = Pick<DatosExtraProducto, 'clave_prod_serv' | 'clave_unidad'>;
 
@@ -39,14 +39,19 @@ export class ProductosStore {
   readonly campos = computed(() => this.inventario().campos);
   readonly leer = computed(() => lectorProductos(this.campos()));
 
+  /** Products saved, or null for deleted ones, since the list was asked for: its answer may be older. */
+  #cambios = new Map<string, ProductoInventario | null>();
   readonly productos = lectura<true, ProductoInventario[]>({
     de: () => true,
-    pide: () =>
-      this.#api.getProductos(this.id).pipe(
-        map((r) => r.productos ?? []),
+    pide: () => {
+      this.#cambios = new Map();
+      return this.#api.getProductos(this.id).pipe(
+        map((r) => conCambios(r.productos ?? [], this.#cambios)),
         tap(({ length }) => this.#inventarios.actualizarInventario(this.id, { productos_count: length })),
-      ),
-    inicial: [],
+      );
+    },
+    // Back in the inventory of a moment ago, one goes on while its products are read again.
+    inicial: this.#inventarios.productosPrevios(this.id),
   });
   readonly categorias = lectura({
     de: () => true,
@@ -99,6 +104,7 @@ export class ProductosStore {
         this.#avisar('INFO_PRODUCT_DEACTIVATED', { name: this.nombreDe(producto) });
         return;
       }
+      this.#cambios.set(producto.id, null);
       this.productos.valor.update((lista) => lista.filter(({ id }) => id !== producto.id));
       this.#contar();
       for (const url of this.#imagenes(producto))
@@ -122,6 +128,10 @@ export class ProductosStore {
       this.#avisar(estadoDe(error) === 403 ? 'ERROR_NO_PERMISSION_EDIT_PRODUCT' : 'ERROR_REACTIVATE_PRODUCT'),
   });
 
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.#inventarios.recordarProductos(this.id, this.productos.valor()));
+  }
+
   /** The name in questions and messages. */
   nombreDe({ valores }: ProductoInventario): string {
     const { nombre, sku } = this.leer();
@@ -130,6 +140,7 @@ export class ProductosStore {
 
   /** A product as the server has it now; a new one comes first, on the first page. */
   guardado(producto: ProductoInventario): void {
+    this.#cambios.set(producto.id, producto);
     const esNuevo = !this.productos.valor().some(({ id }) => id === producto.id);
     this.productos.valor.update((lista) =>
       esNuevo ? [producto, ...lista] : lista.map((uno) => (uno.id === producto.id ? producto : uno)),
