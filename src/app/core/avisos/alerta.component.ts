@@ -61,7 +61,7 @@ export class AlertaComponent {
   #mirar(toast: HTMLElement): void {
     const { left, right, height } = toast.getBoundingClientRect();
     const abajo = innerHeight - 80;
-    const botones = document.querySelectorAll('form button, footer button, [type=submit]');
+    const botones = document.querySelectorAll('form button, footer button, [data-pie] button, [type=submit]');
     this.tapa.set(
       [...botones].some((boton) => {
         const otro = boton.getBoundingClientRect();

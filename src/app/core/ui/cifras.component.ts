@@ -73,7 +73,7 @@ import { IconoComponent } from './icono.component';
       color: var(--tono);
     }
     .linea {
-      display: flex;
+      display: var(--notas, grid);
       flex-wrap: wrap;
       align-items: baseline;
       column-gap: 0.5rem;
@@ -121,6 +121,7 @@ export class CifraComponent {
  */
 @Component({
   selector: 'app-cifras',
+  host: { '[style.--notas]': "enLinea() ? 'flex' : null" },
   template: `
     <ng-content select="[arriba]" />
     <div role="list" [attr.aria-label]="etiqueta() || null"><ng-content /></div>
@@ -150,4 +151,6 @@ export class CifraComponent {
 })
 export class CifrasComponent {
   readonly etiqueta = input('');
+  /** Short notes stand beside their figures and save a line. */
+  readonly enLinea = input(false, { transform: booleanAttribute });
 }
