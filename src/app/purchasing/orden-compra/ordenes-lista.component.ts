@@ -16,6 +16,7 @@ import type { OrdenCompra } from '../data/orden-compra';
 import { EstadoOrdenComponent } from '../estado-orden.component';
 import { OrdenCompraStore } from './orden-compra.store';
 import { cifrasDe, fechaOrden, seRecibe } from './orden-reglas';
+import { SucursalesComponent } from '../../core/sucursal/sucursales.component';
 
 /** Of each state's dot. */
 const COLORES = {
@@ -30,6 +31,7 @@ const COLORES = {
 @Component({
   selector: 'app-ordenes-lista',
   imports: [
+    SucursalesComponent,
     BotonDirective,
     CifraComponent,
     CifrasComponent,

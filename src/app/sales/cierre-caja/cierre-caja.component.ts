@@ -14,11 +14,13 @@ import { AperturaComponent } from './apertura.component';
 import { CierreCajaStore } from './cierre-caja.store';
 import { HistorialComponent } from './historial.component';
 import { TurnoAbiertoComponent } from './turno-abierto.component';
+import { SucursalesComponent } from '../../core/sucursal/sucursales.component';
 
 /** The drawer of a branch: opening a shift, taking cash out, counting at the end, and the shifts before. */
 @Component({
   selector: 'cierre-caja-component',
   imports: [
+    SucursalesComponent,
     AperturaComponent,
     AvisoBreveComponent,
     AvisoComponent,

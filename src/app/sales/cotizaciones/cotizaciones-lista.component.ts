@@ -17,6 +17,7 @@ import type { Cotizacion } from '../data/cotizacion';
 import { cifrasDe, isExpiring } from './cotizacion-reglas';
 import { CotizacionesStore } from './cotizaciones.store';
 import { EstadoCotizacionComponent } from './estado-cotizacion.component';
+import { SucursalesComponent } from '../../core/sucursal/sucursales.component';
 
 /** Of each state's dot. */
 const COLORES = {
@@ -33,6 +34,7 @@ const COLORES = {
 @Component({
   selector: 'app-cotizaciones-lista',
   imports: [
+    SucursalesComponent,
     BotonDirective,
     CifraComponent,
     CifrasComponent,

@@ -1,5 +1,15 @@
-import { Component, ElementRef, booleanAttribute, inject, input, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  booleanAttribute,
+  computed,
+  effect,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { anchoPropio } from '../../core/ui/ancho';
 import { BotonDirective } from '../../core/ui/boton.directive';
 import { DineroPipe } from '../../core/ui/formatos.pipes';
 import { IconoComponent } from '../../core/ui/icono.component';
@@ -59,10 +69,21 @@ export class MarcoDocumentoComponent {
   readonly hayLineas = input(false, { transform: booleanAttribute });
   readonly total = input(0);
   readonly moneda = input('MXN');
+  /** Why it could not be saved; the reader is taken to where that stands. */
+  readonly error = input('');
 
   readonly #raiz = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #ancho = anchoPropio();
+  /** On a phone, where total and button stand in the bar above the menu. */
+  readonly angosta = computed(() => this.#ancho() < 704);
   private readonly cuenta = viewChild<ElementRef<HTMLElement>>('cuenta');
   protected readonly cuentaALaVista = aLaVista(this.cuenta);
+
+  constructor() {
+    effect(() => {
+      if (this.error()) this.subir({ paneles: true });
+    });
+  }
 
   /** On phones the account stands above the products. Of a long one the end shows, where it is closed. */
   irALaCuenta(): void {

@@ -12,11 +12,13 @@ import type { Proyecto } from '../../data/proyecto';
 import { ProyectosStore } from '../proyectos.store';
 import { visibleProyectos } from './columna';
 import { TarjetaComponent } from './tarjeta.component';
+import { SucursalesComponent } from '../../../core/sucursal/sucursales.component';
 
 /** The projects in one column for each stage. A card is dragged to another one; on a touch screen its detail moves it. */
 @Component({
   selector: 'app-tablero',
   imports: [
+    SucursalesComponent,
     AvisoComponent,
     BotonDirective,
     CargandoComponent,

@@ -1,10 +1,9 @@
-import { Component, computed, effect, inject, viewChild } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SucursalContextService } from '../../../core/sucursal/sucursal-context.service';
-import { anchoPropio } from '../../../core/ui/ancho';
-import { PageHeaderComponent } from '../../../core/ui/page-header.component';
 import { ClienteProyectoFacturacionComponent } from '../../../sales/line-editor/cliente-proyecto-facturacion.component';
 import { ConsultaDocumento } from '../../../sales/line-editor/consulta-documento';
+import { EncabezadoDocumentoComponent } from '../../../sales/line-editor/encabezado-documento.component';
 import { MarcoDocumentoComponent } from '../../../sales/line-editor/marco-documento.component';
 import { PasoFinalComponent } from '../../../sales/line-editor/paso-final.component';
 import { ProductoGridComponent } from '../../../sales/line-editor/producto-grid.component';
@@ -20,8 +19,8 @@ import { OrdenFormStore } from './orden-form.store';
   imports: [
     ClienteProyectoFacturacionComponent,
     CuentaOrdenComponent,
+    EncabezadoDocumentoComponent,
     MarcoDocumentoComponent,
-    PageHeaderComponent,
     PasoFinalComponent,
     ProductoGridComponent,
     TranslatePipe,
@@ -33,19 +32,10 @@ import { OrdenFormStore } from './orden-form.store';
 export class OrdenFormComponent {
   readonly #api = inject(OrdenCompraService);
   readonly #fija = inject(SucursalContextService).sucursalFija;
-  readonly #ancho = anchoPropio();
   protected readonly store = inject(OrdenCompraStore);
   protected readonly form = inject(OrdenFormStore);
   protected readonly consulta = inject(ConsultaDocumento);
   protected readonly mostrarSelectorSucursalForm = computed(() => !this.#fija());
-  protected readonly angosta = computed(() => this.#ancho() < 704);
-  private readonly marco = viewChild.required(MarcoDocumentoComponent);
-
-  constructor() {
-    effect(() => {
-      if (this.store.guardar.error()) this.marco().subir({ paneles: true });
-    });
-  }
 
   protected readonly fetchPage = (consulta: ConsultaGrid) =>
     this.#api.getProductosPaginado(consulta.sucursalId, consulta);

@@ -1,10 +1,9 @@
-import { Component, computed, effect, inject, viewChild } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SucursalContextService } from '../../../core/sucursal/sucursal-context.service';
-import { anchoPropio } from '../../../core/ui/ancho';
-import { PageHeaderComponent } from '../../../core/ui/page-header.component';
 import { CotizacionesService } from '../../data/cotizaciones.service';
 import { ConsultaDocumento } from '../../line-editor/consulta-documento';
+import { EncabezadoDocumentoComponent } from '../../line-editor/encabezado-documento.component';
 import { MarcoDocumentoComponent } from '../../line-editor/marco-documento.component';
 import { ProductoGridComponent } from '../../line-editor/producto-grid.component';
 import type { ConsultaGrid } from '../../line-editor/producto-grid.component';
@@ -19,8 +18,8 @@ import { CuentaCotizacionComponent } from './cuenta-cotizacion.component';
   imports: [
     ClienteCotizacionComponent,
     CuentaCotizacionComponent,
+    EncabezadoDocumentoComponent,
     MarcoDocumentoComponent,
-    PageHeaderComponent,
     ProductoGridComponent,
     TranslatePipe,
   ],
@@ -31,19 +30,10 @@ import { CuentaCotizacionComponent } from './cuenta-cotizacion.component';
 export class CotizacionFormComponent {
   readonly #api = inject(CotizacionesService);
   readonly #fija = inject(SucursalContextService).sucursalFija;
-  readonly #ancho = anchoPropio();
   protected readonly store = inject(CotizacionesStore);
   protected readonly form = inject(CotizacionFormStore);
   protected readonly consulta = inject(ConsultaDocumento);
   protected readonly elige = computed(() => !this.#fija());
-  protected readonly angosta = computed(() => this.#ancho() < 704);
-  private readonly marco = viewChild.required(MarcoDocumentoComponent);
-
-  constructor() {
-    effect(() => {
-      if (this.store.guardar.error()) this.marco().subir({ paneles: true });
-    });
-  }
 
   protected readonly fetchPage = (consulta: ConsultaGrid) =>
     this.#api.getProductosPaginado(consulta.sucursalId, consulta);

@@ -4,11 +4,12 @@ import { BarraListaComponent } from '../../../core/ui/barra-lista.component';
 import { SegmentosComponent } from '../../../core/ui/segmentos.component';
 import { VentasStore } from '../ventas.store';
 import { VentasListaStore } from './ventas-lista.store';
+import { SucursalesComponent } from '../../../core/sucursal/sucursales.component';
 
 /** Search, state and branch; on phones also the states one looks for most, a tap away. */
 @Component({
   selector: 'app-filtros-ventas',
-  imports: [BarraListaComponent, SegmentosComponent, TranslatePipe],
+  imports: [SucursalesComponent, BarraListaComponent, SegmentosComponent, TranslatePipe],
   templateUrl: './filtros-ventas.component.html',
 })
 export class FiltrosVentasComponent {
