@@ -75,8 +75,8 @@ export class OrdenCompraStore {
     return this.#textos.instant(clave, datos) as string;
   }
 
-  avisar(clave: string): void {
-    this.#alertas.setMessageAlert(this.texto(clave));
+  avisar(clave: string, tono?: 'falla'): void {
+    this.#alertas.setMessageAlert(this.texto(clave), tono);
   }
 
   openCreate(): void {

@@ -1,4 +1,4 @@
-import { DecimalPipe } from '@angular/common';
+import { DecimalPipe, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormField, FormRoot, form } from '@angular/forms/signals';
@@ -10,6 +10,7 @@ import { esUnidadEntera } from '../../core/referencias/catalogos';
 import type { UnidadMedida } from '../../core/referencias/catalogos';
 import { CatalogosService } from '../../core/referencias/catalogos.service';
 import { BotonDirective } from '../../core/ui/boton.directive';
+import { CampoComponent } from '../../core/ui/campo.component';
 import { DialogoComponent } from '../../core/ui/dialogo.component';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { NumeroEntradaComponent } from '../../core/ui/numero-entrada.component';
@@ -33,11 +34,13 @@ const entregasDe = (llega: Llega): Recepcion[] =>
   selector: 'app-recepcion',
   imports: [
     BotonDirective,
+    CampoComponent,
     DecimalPipe,
     DialogoComponent,
     FormField,
     FormRoot,
     IconoComponent,
+    NgTemplateOutlet,
     NumeroEntradaComponent,
     TABLA,
     TranslatePipe,

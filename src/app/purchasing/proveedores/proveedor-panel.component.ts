@@ -8,10 +8,10 @@ import { BotonDirective } from '../../core/ui/boton.directive';
 import { CargandoComponent } from '../../core/ui/cargando.component';
 import { DialogoComponent } from '../../core/ui/dialogo.component';
 import { DatoComponent, FichaComponent } from '../../core/ui/ficha.component';
+import { IconoComponent } from '../../core/ui/icono.component';
 import { SeccionComponent } from '../../core/ui/seccion.component';
 import { TABLA } from '../../core/ui/tabla';
-import type { Columna } from '../../core/ui/tabla';
-import type { ArticuloProveedor, Proveedor } from '../data/proveedor';
+import type { Proveedor } from '../data/proveedor';
 import { ProveedorService } from '../data/proveedor.service';
 import { EstadoOrdenComponent } from '../estado-orden.component';
 import { DatosFiscalesComponent } from './datos-fiscales.component';
@@ -28,6 +28,7 @@ import { DatosFiscalesComponent } from './datos-fiscales.component';
     DialogoComponent,
     EstadoOrdenComponent,
     FichaComponent,
+    IconoComponent,
     SeccionComponent,
     TABLA,
     TranslatePipe,
@@ -53,12 +54,6 @@ export class ProveedorPanelComponent {
   });
 
   readonly #textos = inject(TranslateService);
-  protected readonly columnas: Columna<ArticuloProveedor>[] = [
-    { id: 'nombre', titulo: this.#textos.instant('OC.TYPE_PRODUCT'), flexible: true },
-    { id: 'folio', titulo: this.#textos.instant('OC.FOLIO') },
-    { id: 'estado', titulo: this.#textos.instant('OC.STATUS') },
-    { id: 'ver', titulo: '', alineacion: 'fin' },
-  ];
   protected readonly vacio = {
     icono: 'shopping_cart',
     titulo: this.#textos.instant('PROVEEDORES.EMPTY_ARTICULOS') as string,

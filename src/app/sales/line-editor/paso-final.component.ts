@@ -30,7 +30,7 @@ import { focoInicial } from './foco-inicial';
         type="button"
         appBoton="primario"
         [ocupado]="ocupado()"
-        [disabled]="!!aviso() && !ocupado()"
+        [disabled]="bloquea() && !!aviso() && !ocupado()"
         (click)="guardar.emit()"
       >
         <app-icono nombre="save" />
@@ -104,6 +104,8 @@ export class PasoFinalComponent {
   readonly textoGuardar = input.required<string>();
   /** Why the document can't be saved yet; "" when it can. */
   readonly aviso = input('');
+  /** False where the button may be pressed all the same, and answers with the notice. */
+  readonly bloquea = input(true, { transform: booleanAttribute });
   readonly ocupado = input(false, { transform: booleanAttribute });
   readonly volver = output();
   readonly guardar = output();

@@ -1,5 +1,5 @@
 import { Injectable, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
-import { form, max, required } from '@angular/forms/signals';
+import { form, max, min, required } from '@angular/forms/signals';
 import { catchError, map, of } from 'rxjs';
 import { EmpresaContextService } from '../../../core/empresa/empresa-context.service';
 import { lectura } from '../../../core/http/lectura';
@@ -68,6 +68,7 @@ export class OrdenFormStore {
       required(campos.iva_pct);
       max(campos.iva_pct, 100);
       required(campos.fecha_entrega);
+      min(campos.tasa_cambio, 0.0001);
       required(campos.tasa_cambio, { when: () => !this.enMonedaBase() });
     },
   );
@@ -156,7 +157,8 @@ export class OrdenFormStore {
       if (this.puedeAvanzarPaso1()) this.wizardStep.set(2);
       return;
     }
-    if (this.falta() || !this.puedeAvanzarPaso1()) return;
+    if (this.falta()) return this.#store.avisar(this.falta(), 'falla');
+    if (!this.puedeAvanzarPaso1()) return;
     this.#store.guardar.enviar({
       id: this.#borrador?.id ?? null,
       orden: this.#orden(),
