@@ -16,7 +16,7 @@ function formatoDe(zona: string): Intl.DateTimeFormat {
 
 /** What calendar and clock show at an instant in that zone: "yyyy-MM-ddTHH:mm:ss". */
 export const horaLocal = (instante: Date | string | number, zona = ''): string =>
-  formatoDe(zona).format(new Date(instante)).replace(' ', 'T');
+  formatoDe(zona).format(new Date(instante)).replace(' ', 'T').padStart(19, '0');
 
 /** The calendar day ("yyyy-MM-dd") of an instant for somebody in that zone. */
 export const diaLocal = (instante: Date | string, zona = ''): string =>

@@ -100,6 +100,7 @@ test('who cannot be booked does not exist, and nobody books by the dozen', async
   for (const ruta of ['nada', `e1/colaboradores/luis/disponibilidad?fecha=${VIERNES}`])
     assert.equal((await mira(ruta)).statusCode, 404);
   assert.equal((await mira('e1/colaboradores/u-duena/disponibilidad?fecha=2026-02-31')).statusCode, 400);
+  assert.deepEqual((await mira('e1/colaboradores/u-duena/disponibilidad?fecha=0002-03-06')).json().slots, []);
 
   await pide('PUT', 'calendario/disponibilidad/duracion-cita', { minutos: 5 });
   const estados = new Set<number>();

@@ -13,10 +13,11 @@ import type { EventoGuardado } from './calendario.datos.ts';
 export const participa = ({ responsable_id, asistentes }: EventoGuardado, usuarioId: string): boolean =>
   responsable_id === usuarioId || asistentes.includes(usuarioId);
 
-/** Whoever made an event goes on seeing it, also when he takes no part. */
+/** Whoever made an event goes on seeing it, also when he takes no part; whoever manages holidays sees them all. */
 export const veEvento = (usuario: UsuarioGuardado, evento: EventoGuardado): boolean =>
   evento.creador_id === usuario.id ||
   participa(evento, usuario.id) ||
+  (evento.tipo === 'vacacion' && tienePermiso(usuario, 'calendario.vacaciones.gestionar')) ||
   tienePermiso(usuario, 'calendario.ver_todos');
 
 export function exigirEvento(

@@ -51,6 +51,19 @@ test('a day has no zone, and a range holds whatever touches it', async () => {
   assert.deepEqual(await titulos('2026-03-01', '2026-03-31', '&tipo=tarea'), ['Pagar IMSS']);
   assert.deepEqual(await titulos('2026-03-01', '2026-03-31', '&usuario_id=luis'), ['Vacaciones: luis']);
 
+  const gestora = entra({
+    id: 'rh',
+    nombre_usuario: 'rh',
+    role: 'SECONDARY',
+    permisos: ['calendario.vacaciones.gestionar'],
+  });
+  const suyos = await pide('GET', 'calendario/eventos?desde=2026-03-05&hasta=2026-03-05', undefined, gestora);
+  assert.deepEqual(
+    suyos.json().eventos.map(({ tipo }: { tipo: string }) => tipo),
+    ['vacacion'],
+  );
+  const desdeSiempre = { ...vacacion, fecha_inicio: '0026-03-02' };
+  assert.equal((await pide('POST', 'calendario/vacaciones', desdeSiempre)).statusCode, 400);
   const alReves = await pide('POST', 'calendario/vacaciones', { ...vacacion, fecha_fin: '2026-03-01' });
   assert.equal(alReves.statusCode, 400);
   assert.match(alReves.json().message, /último día/);

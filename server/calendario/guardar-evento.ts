@@ -40,6 +40,9 @@ export function guardarEvento(
         ? 'El último día de vacaciones no puede ser anterior al primero.'
         : 'La fecha/hora de fin no puede ser anterior al inicio',
     );
+  // A slip such as "0206": no calendar shows it, and a holiday since then would never end.
+  if (contenido.fecha_inicio < '1900' || contenido.fecha_fin > '2200')
+    throw new Rechazo(400, 'Revisa el año de la fecha.');
   revisarVinculos(db, usuario, contenido, antes);
   const asistentes = [...new Set(contenido.asistentes)];
   if (antes)

@@ -11,6 +11,7 @@ import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
 import { VistaEvento, eventos } from './calendario.datos.ts';
 import { leer } from './calendario.routes.ts';
+import { exigirEvento } from './calendario.rules.ts';
 import { VACIO, guardarEvento } from './guardar-evento.ts';
 import type { Contenido } from './guardar-evento.ts';
 import { reglasVacaciones, saldoVacaciones } from './vacaciones.ts';
@@ -36,11 +37,6 @@ export const vacaciones: Recurso = (app) => {
     const quien = existente(usuarios(db).de(usuario.empresa_id, usuario_id), 'No encontramos a esa persona.');
     const titulo = `Vacaciones: ${quien.nombre_usuario}`;
     return { ...VACIO, ...datos, titulo, responsable_id: usuario_id, asistentes: [], todo_el_dia: true };
-  };
-  /** Whoever manages the team's holidays sees them all. */
-  const vacacionDe = ({ empresa_id }: UsuarioGuardado, id: string) => {
-    const evento = eventos(db).de(empresa_id, id);
-    return existente(evento?.tipo === 'vacacion' ? evento : undefined, 'No encontramos esas vacaciones.');
   };
   api.get(
     '/calendario/vacaciones/reglas',
@@ -72,7 +68,7 @@ export const vacaciones: Recurso = (app) => {
     '/calendario/vacaciones/:id',
     { config: gestionar, schema: { params: Id, body: Vacacion, response } },
     ({ usuario, params, body }) => {
-      const antes = vacacionDe(usuario, params.id);
+      const antes = exigirEvento(db, usuario, params.id, 'vacacion');
       return guardarEvento(
         db,
         usuario,
@@ -87,7 +83,8 @@ export const vacaciones: Recurso = (app) => {
     '/calendario/vacaciones/:id',
     { config: gestionar, schema: { params: Id } },
     ({ usuario, params }) => {
-      eliminar(usuario, 'DELETE_VACACION_CALENDARIO', eventos(db), vacacionDe(usuario, params.id));
+      const antes = exigirEvento(db, usuario, params.id, 'vacacion');
+      eliminar(usuario, 'DELETE_VACACION_CALENDARIO', eventos(db), antes);
       return {};
     },
   );

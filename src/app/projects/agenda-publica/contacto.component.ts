@@ -67,7 +67,7 @@ export class AgendaContactoComponent {
   readonly ocupada = output();
 
   readonly #api = inject(AgendaPublicaService);
-  protected readonly envio = new Envio({
+  readonly envio = new Envio({
     pide: ({ nombre, telefono, correo }: Contacto) =>
       this.#api.crearCita(this.empresaId(), this.colaboradorId(), {
         fecha_inicio: this.slot().inicio,

@@ -122,9 +122,9 @@ export class EditorEventoComponent {
     hecho: () => this.guardado.emit(),
     fallo: 'CALENDARIO.ERR_SAVE_GENERIC',
   });
-  /** Saving and cancelling share the dialog's foot. */
+  /** They share the dialog's foot, and it stays open for the answer, which the calendar behind it waits for too. */
   protected readonly envio = {
-    ocupado: computed(() => this.guardar.ocupado() || this.quitar.ocupado()),
+    ocupado: computed(() => this.guardar.ocupado() || this.quitar.ocupado() || this.completar.ocupado()),
     error: computed(() => this.guardar.error() || this.quitar.error()),
   };
 
