@@ -38,7 +38,7 @@ export function rutasEtapas(app: FastifyInstance): void {
 
   api.post(
     '/proyectos/etapas',
-    { config: { permiso: 'proy.editar' }, schema: { body: Etapa } },
+    { config: { permiso: 'proy.etapas.gestionar' }, schema: { body: Etapa } },
     ({ usuario, body }) => {
       const ultima = etapasProyecto(db).lista(usuario.empresa_id, { orden: ['-orden'], limite: 1 })[0];
       const etapa = crear(usuario, 'CREATE_ETAPA_PROYECTO', etapasProyecto(db), {
@@ -53,7 +53,7 @@ export function rutasEtapas(app: FastifyInstance): void {
 
   api.put(
     '/proyectos/etapas/:id',
-    { config: { permiso: 'proy.editar' }, schema: { params: Id, body: Type.Partial(Etapa) } },
+    { config: { permiso: 'proy.etapas.gestionar' }, schema: { params: Id, body: Type.Partial(Etapa) } },
     ({ usuario, params, body }) => {
       const antes = etapaDe(db, usuario, params.id);
       const cambios = elegir(Type.Partial(Etapa), body);
@@ -63,7 +63,7 @@ export function rutasEtapas(app: FastifyInstance): void {
 
   api.delete(
     '/proyectos/etapas/:id',
-    { config: { permiso: 'proy.editar' }, schema: { params: Id } },
+    { config: { permiso: 'proy.etapas.gestionar' }, schema: { params: Id } },
     ({ usuario, params }) => {
       const etapa = etapaDe(db, usuario, params.id);
       if (proyectos(db).contar(usuario.empresa_id, { etapa_id: etapa.id }))

@@ -188,6 +188,7 @@ test('each step needs its right, its branch and its company', async () => {
     ['PATCH', `proyectos/${id}/etapa`, 'proy.mover_etapa', { etapa_id: etapas[1].id }],
     ['POST', `proyectos/${id}/tareas`, 'proy.tareas.crear', { titulo: 'Cortar', prioridad: 'baja' }],
     ['PUT', `proyectos/tareas/${tarea.id}`, 'proy.tareas.completar', { estado: 'completada' }],
+    ['PUT', `proyectos/tareas/${tarea.id}`, 'proy.tareas.editar', { titulo: 'Medir bien' }],
     ['POST', `proyectos/${id}/comentarios`, 'proy.bitacora.comentar', { texto: 'Listo' }],
     ['PATCH', `proyectos/${id}/archivar`, 'proy.archivar', {}],
   ];
@@ -208,6 +209,15 @@ test('each step needs its right, its branch and its company', async () => {
       [con, 200],
     ] as const)
       assert.equal((await pide(metodo, ruta, datos, quien)).statusCode, estado, `${metodo} ${ruta}`);
+  }
+
+  const etapa = { nombre: 'Cobranza', color: '#112233', es_estado_final: false };
+  for (const [permiso, estado] of [
+    ['proy.editar', 403],
+    ['proy.etapas.gestionar', 200],
+  ] as const) {
+    const quien = entra({ id: permiso, role: 'SECONDARY', permisos: [permiso] });
+    assert.equal((await pide('POST', 'proyectos/etapas', etapa, quien)).statusCode, estado);
   }
 
   // An archived project waits for nobody.

@@ -60,13 +60,13 @@ export function rutasTareas(app: FastifyInstance): void {
   api.put(
     '/proyectos/tareas/:id',
     {
-      config: { permiso: ['proy.tareas.completar', 'proy.tareas.crear'] },
+      config: { permiso: ['proy.tareas.completar', 'proy.tareas.editar'] },
       schema: { params: Id, body: Cambios },
     },
     ({ usuario, params, body }) => {
       const cambios = elegir(Cambios, body);
       if (cambios.estado) exigirPermiso(usuario, 'proy.tareas.completar');
-      if (cambios.titulo ?? cambios.prioridad) exigirPermiso(usuario, 'proy.tareas.crear');
+      if (cambios.titulo ?? cambios.prioridad) exigirPermiso(usuario, 'proy.tareas.editar');
       const antes = tareaDe(usuario, params.id);
       return ver(cambiar(usuario, 'UPDATE_TAREA_PROYECTO', tareasProyecto(db), antes, cambios));
     },
@@ -74,7 +74,7 @@ export function rutasTareas(app: FastifyInstance): void {
 
   api.delete(
     '/proyectos/tareas/:id',
-    { config: { permiso: 'proy.tareas.crear' }, schema: { params: Id } },
+    { config: { permiso: 'proy.tareas.editar' }, schema: { params: Id } },
     ({ usuario, params }) => {
       eliminar(usuario, 'DELETE_TAREA_PROYECTO', tareasProyecto(db), tareaDe(usuario, params.id));
       return {};

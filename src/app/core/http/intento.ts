@@ -22,7 +22,7 @@ export class Intento {
       const clave = this.#claves.get(texto) ?? nombreNuevo();
       this.#claves.set(texto, clave);
       return pide(clave).pipe(
-        conPaciencia(),
+        conPaciencia(datos),
         tap(() => this.#claves.clear()),
       );
     });

@@ -78,11 +78,16 @@ export class ProyectosStore {
       return this.#api.getProyectos({ sucursal_id, solo_activos: true }).pipe(
         map(({ proyectos }) => proyectos),
         tap(asentar),
+        tap((proyectos) => this.#ultima.set(proyectos)),
       );
     },
     inicial: [],
   });
-  readonly proyectos = this.#movimientos.sobre(this.#lista.valor);
+  /** What was read last stays in view where reading it anew fails. */
+  readonly #ultima = signal<readonly Proyecto[]>([]);
+  readonly proyectos = this.#movimientos.sobre(
+    computed(() => (this.#lista.error() ? this.#ultima() : this.#lista.valor())),
+  );
   readonly proyectosPorEtapa = computed(() => {
     const porEtapa = new Map(this.etapas().map(({ id }) => [id, [] as Proyecto[]]));
     for (const proyecto of this.proyectos()) porEtapa.get(proyecto.etapa_id)?.push(proyecto);

@@ -45,9 +45,10 @@ export class BitacoraProyectoComponent {
   protected readonly enviar = new Envio({
     pide: ({ texto }: { texto: string }, clave) =>
       this.#api.addComentario(this.proyecto().id, texto.trim(), clave),
-    hecho: ({ entrada }) => {
+    hecho: ({ entrada }, { texto }) => {
       this.#store.actualizar(this.proyecto().id, ({ bitacora }) => ({ bitacora: [entrada, ...bitacora] }));
-      this.comentario.set({ texto: '' });
+      // The next one may be begun already.
+      this.comentario.update((actual) => (actual.texto === texto ? { texto: '' } : actual));
     },
     fallo: 'PROYECTOS.ERROR_COMMENT',
   });

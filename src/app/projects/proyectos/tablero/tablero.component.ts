@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { mensajeDe } from '../../../core/http/error';
 import { MisPermisosService } from '../../../core/permisos/mis-permisos.service';
 import { PermisoDirective } from '../../../core/permisos/permiso.directive';
 import { AvisoComponent } from '../../../core/ui/aviso.component';
@@ -58,11 +57,6 @@ export class TableroComponent {
       };
     }),
   );
-  protected readonly error = computed(() => {
-    const error = this.store.errorCarga();
-    return error ? mensajeDe(error, 'PROYECTOS.ERROR_LOAD') : '';
-  });
-
   protected onDragStart(evento: DragEvent, { id, nombre }: Proyecto): void {
     evento.dataTransfer?.setData('text/plain', nombre);
     this.draggingId.set(id);
