@@ -3,6 +3,7 @@ import { catchError, defer, map, of, tap } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { Vigencia } from '../http/vigencia';
 import { FinSesionService } from '../sesion/fin-sesion.service';
+import { Recuerdo } from '../sesion/recuerdo';
 import type { Empresa } from './empresa';
 import { EmpresaService } from './empresa.service';
 
@@ -12,7 +13,8 @@ export class EmpresaContextService {
   readonly #api = inject(EmpresaService);
   readonly #vigencia = new Vigencia();
 
-  readonly empresa = signal<Empresa | null>(null);
+  readonly #recuerdo = new Recuerdo<Empresa>('mi_empresa');
+  readonly empresa = signal(this.#recuerdo.valor);
   readonly loaded = signal(false);
   readonly esMexico = computed(() => (this.empresa()?.pais || 'MX') === 'MX');
   readonly modoNutricion = computed(() => !!this.empresa()?.modulos_activos?.includes('nutricion'));
@@ -34,6 +36,7 @@ export class EmpresaContextService {
         catchError(() => of(null)),
         tap((empresa) => {
           if (!vigente()) return;
+          this.#recuerdo.valor = empresa;
           this.empresa.set(empresa);
           this.loaded.set(true);
         }),

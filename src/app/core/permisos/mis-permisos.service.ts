@@ -3,6 +3,7 @@ import { catchError, defer, finalize, map, of, tap } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { Vigencia } from '../http/vigencia';
 import { FinSesionService } from '../sesion/fin-sesion.service';
+import { Recuerdo } from '../sesion/recuerdo';
 import type { RolUsuario } from '../sesion/usuario';
 import { AdminApiService } from '../../admin/data/admin-api.service';
 import { PermisosApiService } from './permisos-api.service';
@@ -16,8 +17,9 @@ export class MisPermisosService {
   readonly #permisosVigentes = new Vigencia();
   readonly #operadorVigente = new Vigencia();
 
-  readonly role = signal<RolUsuario | null>(null);
-  readonly permisos = signal<ReadonlySet<string>>(new Set());
+  readonly #recuerdo = new Recuerdo<Partial<MisPermisos>>('mis_permisos');
+  readonly role = signal<RolUsuario | null>(this.#recuerdo.valor?.role ?? null);
+  readonly permisos = signal<ReadonlySet<string>>(new Set(this.#recuerdo.valor?.permisos));
   readonly loading = signal(false);
   readonly loaded = signal(false);
   /** The user runs the platform. */
@@ -35,6 +37,7 @@ export class MisPermisosService {
         catchError(() => of<Partial<MisPermisos>>({})),
         map(({ role = null, permisos = [] }) => {
           if (!vigente()) return;
+          this.#recuerdo.valor = role && { role, permisos };
           this.role.set(role);
           this.permisos.set(new Set(permisos));
           this.loaded.set(true);

@@ -1,5 +1,4 @@
 import { Component, booleanAttribute, input } from '@angular/core';
-import { EsqueletoComponent } from './esqueleto.component';
 import type { Tono } from './etiqueta.component';
 import { IconoComponent } from './icono.component';
 
@@ -8,7 +7,7 @@ import { IconoComponent } from './icono.component';
  */
 @Component({
   selector: 'app-cifra',
-  imports: [EsqueletoComponent, IconoComponent],
+  imports: [IconoComponent],
   template: `
     <p class="titulo">
       {{ titulo() }}
@@ -16,20 +15,19 @@ import { IconoComponent } from './icono.component';
         <app-icono [nombre]="nombre" />
       }
     </p>
-    @if (cargando()) {
-      <app-esqueleto />
-    } @else {
-      <p class="linea">
-        <span class="valor">
-          {{ valor() }}
-          @if (unidad()) {
-            <small>{{ unidad() }}</small>
-          }
-        </span>
-        @if (nota(); as nota) {
-          <span class="nota">{{ nota }}</span>
+    <!-- Takes its room while the figure is still coming. -->
+    <p class="linea" [class.cargando]="cargando()">
+      <span class="valor">
+        {{ valor() }}
+        @if (unidad()) {
+          <small>{{ unidad() }}</small>
         }
-      </p>
+      </span>
+      @if (nota(); as nota) {
+        <span class="nota">{{ nota }}</span>
+      }
+    </p>
+    @if (!cargando()) {
       <ng-content />
     }
   `,
@@ -96,8 +94,20 @@ import { IconoComponent } from './icono.component';
       font-size: 0.8125rem;
       white-space: nowrap;
     }
-    app-esqueleto {
-      padding-block: 0.375rem;
+    .cargando {
+      position: relative;
+    }
+    .cargando > * {
+      visibility: hidden;
+    }
+    .cargando::before {
+      content: '';
+      position: absolute;
+      top: 0.4375rem;
+      width: 4rem;
+      height: 0.75rem;
+      border-radius: 0.375rem;
+      background: var(--color-borde);
     }
   `,
 })

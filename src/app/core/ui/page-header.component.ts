@@ -32,6 +32,7 @@ import { IconoComponent } from './icono.component';
 })
 export class PageHeaderComponent {
   readonly title = input('');
+  /** A blank one keeps its line until it is known. */
   readonly subtitle = input<string>();
   readonly icon = input<string>();
   /** "primary", "neutral", "amber" or "red"; any other tone has no chip behind the icon. */

@@ -11,7 +11,6 @@ import { AuthService } from '../../core/sesion/auth.service';
 import type { Usuario } from '../../core/sesion/usuario';
 import { ZonaHorariaService } from '../../core/sucursal/zona-horaria.service';
 import { CampoComponent } from '../../core/ui/campo.component';
-import { CargandoComponent } from '../../core/ui/cargando.component';
 import { EsqueletoComponent } from '../../core/ui/esqueleto.component';
 import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
 import { InicialesComponent } from '../../core/ui/iniciales.component';
@@ -29,7 +28,6 @@ import type { Perfil } from './perfil';
   imports: [
     CambioPasswordComponent,
     CampoComponent,
-    CargandoComponent,
     EsqueletoComponent,
     EtiquetaComponent,
     FormField,
