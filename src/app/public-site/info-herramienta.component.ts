@@ -29,6 +29,9 @@ import { IconoComponent } from '../core/ui/icono.component';
           </div>
         }
       </div>
+      <p class="text-nota text-tinta-suave">
+        {{ 'HERRAMIENTAS.info.actualizadoLabel' | translate }}: {{ clave + 'actualizado' | translate }}
+      </p>
       <div class="flex flex-wrap items-center gap-x-6 gap-y-2 rounded-md bg-primario-suave p-4">
         <div class="flex-1 basis-64">
           <p class="font-semibold">{{ 'HERRAMIENTAS.info.ctaTitulo' | translate }}</p>
@@ -38,9 +41,6 @@ import { IconoComponent } from '../core/ui/icono.component';
           'HERRAMIENTAS.info.ctaFormulario' | translate
         }}</a>
       </div>
-      <p class="text-nota text-tinta-suave">
-        {{ 'HERRAMIENTAS.info.actualizadoLabel' | translate }}: {{ clave + 'actualizado' | translate }}
-      </p>
     </section>
   `,
   styles: `

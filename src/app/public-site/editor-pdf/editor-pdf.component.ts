@@ -38,7 +38,7 @@ const RUTA = '/herramientas/editor-pdf';
   ],
   providers: [DisenoStore, HerramientasStore, HojaStore, RegresoStore],
   templateUrl: './editor-pdf.component.html',
-  styleUrls: ['./editor-pdf.component.css', './fuentes.css'],
+  styleUrl: './editor-pdf.component.css',
   host: {
     '(document:keydown)': 'tecla($event)',
     '(window:resize)': 'hoja.ajustarZoom()',

@@ -1,4 +1,13 @@
-import { Canvas, Color, FabricImage, FabricText, IText, InteractiveFabricObject, PencilBrush } from 'fabric';
+import {
+  Canvas,
+  Color,
+  FabricImage,
+  FabricText,
+  IText,
+  InteractiveFabricObject,
+  Line,
+  PencilBrush,
+} from 'fabric';
 import type { FabricObject } from 'fabric';
 import { aPaginaDiseno } from '../../core/pdf/pagina-diseno';
 import type { PaginaDiseno } from '../../core/pdf/pagina-diseno';
@@ -39,9 +48,12 @@ export interface Pincel {
 const aColor = (valor: unknown): string | undefined =>
   typeof valor === 'string' && valor ? `#${new Color(valor).toHex().toLowerCase()}` : undefined;
 
+/** The canvas editor gives them a fill as well, which nobody sees. */
+const sinRelleno = (objeto: FabricObject): boolean => objeto instanceof FabricImage || objeto instanceof Line;
+
 function describir(objeto: FabricObject): Seleccionado {
   return {
-    relleno: aColor(objeto.fill),
+    relleno: sinRelleno(objeto) ? undefined : aColor(objeto.fill),
     borde: aColor(objeto.stroke),
     grosor: objeto.stroke ? objeto.strokeWidth : 0,
     ...(objeto instanceof FabricText && {
