@@ -34,7 +34,7 @@ import type { Seleccion } from './seleccion';
     </div>
     <ng-content />
     @if (cuantas(); as n) {
-      <div class="seleccion" [appAlPie]="alPie()">
+      <div class="seleccion" [class.al-pie]="alPie()" [appAlPie]="alPie()">
         <p role="status">
           {{ (n === 1 ? 'APP.UI.SELECCIONADO' : 'APP.UI.SELECCIONADOS') | translate: { n } }}
         </p>
