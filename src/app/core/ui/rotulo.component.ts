@@ -58,8 +58,9 @@ export class RotuloComponent {
       const control = this.#raiz.querySelector('.entrada');
       if (!control) return;
       control.id = this.id;
-      // Some controls name themselves for places without a label.
-      if (control.hasAttribute('aria-label')) control.setAttribute('aria-labelledby', `${this.id}-rotulo`);
+      // Some controls name themselves for places without a label; a button's own name tells its value, too.
+      if (control.matches('[aria-label]:not(button)'))
+        control.setAttribute('aria-labelledby', `${this.id}-rotulo`);
       poner(control, 'aria-invalid', this.error() ? 'true' : null);
       poner(control, 'aria-describedby', nota);
       poner(control, 'aria-required', this.obligatorio() ? 'true' : null);
