@@ -66,7 +66,7 @@ import { focoInicial } from './foco-inicial';
       color: var(--color-alerta);
       font-weight: 500;
     }
-    app-cliente-proyecto-facturacion {
+    :host > ::ng-deep app-cliente-proyecto-facturacion {
       margin-bottom: 1rem;
     }
     @container (width < 44rem) {
@@ -80,7 +80,7 @@ import { focoInicial } from './foco-inicial';
     }
     /* Whom it is for on one side, how it is paid on the other. */
     @container (width >= 44rem) {
-      app-cliente-proyecto-facturacion {
+      :host > ::ng-deep app-cliente-proyecto-facturacion {
         display: grid;
         grid-template-columns: repeat(2, minmax(0, 1fr));
         grid-template-rows: auto 1fr;
@@ -90,10 +90,10 @@ import { focoInicial } from './foco-inicial';
         max-width: 68rem;
         margin-inline: auto;
       }
-      app-cliente-proyecto-facturacion ::ng-deep > * {
+      :host > ::ng-deep app-cliente-proyecto-facturacion > * {
         margin-block: 0;
       }
-      app-cliente-proyecto-facturacion ::ng-deep > section {
+      :host > ::ng-deep app-cliente-proyecto-facturacion > section {
         grid-area: 1 / 2 / span 2;
       }
     }
