@@ -9,6 +9,8 @@ export const VISTAS: Partial<Record<MenuOption, () => Promise<Type<unknown>>>> =
     import('../../sales/cotizaciones/cotizaciones.component').then((m) => m.CotizacionesComponent),
   [MenuOption.CIERRE_CAJA]: () =>
     import('../../sales/cierre-caja/cierre-caja.component').then((m) => m.CierreCajaComponent),
+  [MenuOption.FACTURACION]: () =>
+    import('../../sales/facturacion/facturas-emitidas.component').then((m) => m.FacturasEmitidasComponent),
   [MenuOption.INVENTARIO]: () =>
     import('../../inventory/inventario/inventario.component').then((m) => m.InventarioComponent),
   [MenuOption.TRASPASOS]: () =>

@@ -4,7 +4,8 @@ import { BotonDirective } from '../../../core/ui/boton.directive';
 import { EtiquetaComponent } from '../../../core/ui/etiqueta.component';
 import { IconoComponent } from '../../../core/ui/icono.component';
 import { SeccionComponent } from '../../../core/ui/seccion.component';
-import { CancelarFacturaComponent } from './cancelar-factura.component';
+import { ArchivosFacturaComponent } from '../../facturacion/archivos-factura.component';
+import { CancelarFacturaComponent } from '../../facturacion/cancelar-factura.component';
 import { FacturaVentaStore } from './factura-venta.store';
 import { VentaDetalleStore } from './venta-detalle.store';
 
@@ -12,6 +13,7 @@ import { VentaDetalleStore } from './venta-detalle.store';
 @Component({
   selector: 'app-factura-venta',
   imports: [
+    ArchivosFacturaComponent,
     BotonDirective,
     CancelarFacturaComponent,
     EtiquetaComponent,

@@ -1,8 +1,5 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { map } from 'rxjs';
-import { descargar } from '../../../core/archivos/descargar';
-import { enlaceWeb } from '../../../core/http/enlace';
-import { Envio } from '../../../core/http/envio';
 import { lectura } from '../../../core/http/lectura';
 import type { Factura } from '../../data/factura';
 import { FacturacionService } from '../../data/facturacion.service';
@@ -21,21 +18,12 @@ export class FacturaVentaStore {
   });
   readonly factura = this.#factura.valor;
   readonly cargando = this.#factura.cargando;
-  readonly pdfUrl = computed(() => enlaceWeb(this.factura()?.pdf_url));
 
   readonly showCancelarFactura = signal(false);
-  readonly xml = new Envio({
-    pide: ({ id }: Factura) => this.#api.descargarXml(id),
-    hecho: (xml, { folio }) => descargar(xml, `${folio}.xml`),
-    fallo: 'No se pudo descargar el XML.',
-    alerta: true,
-  });
-  readonly pdf = new Envio({
-    pide: ({ id }: Factura) => this.#api.reintentarPdf(id),
-    hecho: ({ pdf_url }, factura) => this.factura.set({ ...factura, pdf_url }),
-    fallo: 'No se pudo regenerar el PDF.',
-    alerta: true,
-  });
+
+  conPdf(factura: Factura): void {
+    if (factura.id === this.factura()?.id) this.factura.set(factura);
+  }
 
   cancelada(factura: Factura): void {
     const venta = this.#ventas.ventaDetalle();

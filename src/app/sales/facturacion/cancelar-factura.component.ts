@@ -1,12 +1,13 @@
 import { Component, ElementRef, afterNextRender, inject, input, output, signal } from '@angular/core';
 import { FormField, FormRoot, form, validate } from '@angular/forms/signals';
-import { Envio } from '../../../core/http/envio';
-import { AvisoComponent } from '../../../core/ui/aviso.component';
-import { BotonDirective } from '../../../core/ui/boton.directive';
-import { CampoComponent } from '../../../core/ui/campo.component';
-import { MOTIVOS_CANCELACION } from '../../data/factura';
-import type { Factura, MotivoCancelacion } from '../../data/factura';
-import { FacturacionService } from '../../data/facturacion.service';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Envio } from '../../core/http/envio';
+import { AvisoComponent } from '../../core/ui/aviso.component';
+import { BotonDirective } from '../../core/ui/boton.directive';
+import { CampoComponent } from '../../core/ui/campo.component';
+import { MOTIVOS_CANCELACION } from '../data/factura';
+import type { Factura, MotivoCancelacion } from '../data/factura';
+import { FacturacionService } from '../data/facturacion.service';
 
 interface Cancelacion {
   motivo: MotivoCancelacion;
@@ -19,10 +20,10 @@ const requiereSustitucion = (motivo: MotivoCancelacion): boolean =>
 /** Asks for the tax authority's reason and cancels the invoice. */
 @Component({
   selector: 'app-cancelar-factura',
-  imports: [AvisoComponent, BotonDirective, CampoComponent, FormField, FormRoot],
+  imports: [AvisoComponent, BotonDirective, CampoComponent, FormField, FormRoot, TranslatePipe],
   template: `
     <form class="grid gap-3" [formRoot]="forma">
-      <app-campo etiqueta="Motivo de cancelación">
+      <app-campo [etiqueta]="'FACTURACION.MOTIVO_CANCELACION' | translate">
         <select class="entrada" [formField]="forma.motivo">
           @for (uno of motivos; track uno.clave) {
             <option [value]="uno.clave">{{ uno.clave }} — {{ uno.label }}</option>
@@ -30,7 +31,7 @@ const requiereSustitucion = (motivo: MotivoCancelacion): boolean =>
         </select>
       </app-campo>
       @if (requiereSustitucion(datos().motivo)) {
-        <app-campo etiqueta="UUID de la factura sustituta">
+        <app-campo [etiqueta]="'FACTURACION.UUID_SUSTITUTA' | translate">
           <input class="entrada" autocomplete="off" placeholder="UUID" [formField]="forma.uuid" />
         </app-campo>
       }
@@ -39,9 +40,11 @@ const requiereSustitucion = (motivo: MotivoCancelacion): boolean =>
       }
       <div class="flex flex-wrap gap-2">
         <button type="submit" appBoton="peligro" [disabled]="envio.ocupado()">
-          {{ envio.ocupado() ? 'Cancelando…' : 'Confirmar cancelación' }}
+          {{ (envio.ocupado() ? 'FACTURACION.CANCELANDO' : 'FACTURACION.CONFIRMAR') | translate }}
         </button>
-        <button type="button" appBoton="secundario" (click)="cerrar.emit()">Cerrar</button>
+        <button type="button" appBoton="secundario" (click)="cerrar.emit()">
+          {{ 'FACTURACION.CERRAR' | translate }}
+        </button>
       </div>
     </form>
   `,
@@ -61,7 +64,7 @@ export class CancelarFacturaComponent {
       return this.#api.cancelarFactura(this.factura().id, motivo, sustituta);
     },
     hecho: ({ factura }) => this.cancelada.emit(factura),
-    fallo: 'No se pudo cancelar la factura.',
+    fallo: 'FACTURACION.CANCELAR_ERROR',
   });
   protected readonly forma = form(
     this.datos,
@@ -71,7 +74,7 @@ export class CancelarFacturaComponent {
           ? undefined
           : {
               kind: 'uuid',
-              message: 'El motivo 01 requiere el UUID de la factura que sustituye a esta.',
+              message: 'FACTURACION.UUID_REQUERIDO',
             },
       ),
     { submission: this.envio },
