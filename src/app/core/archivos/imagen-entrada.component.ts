@@ -35,7 +35,7 @@ import { SubidasService } from './subidas.service';
   template: `
     @if (value() || vista()) {
       <span class="muestra">
-        <img alt="" [src]="vista() || value()" [class.subiendo]="subiendo()" />
+        <img [alt]="descripcion()" [src]="vista() || value()" [class.subiendo]="subiendo()" />
         @if (!disabled() && !subiendo()) {
           <button
             type="button"
@@ -77,6 +77,8 @@ export class ImagenEntradaComponent implements FormValueControl<string> {
   readonly maximo = input(5);
   /** Stands in the picture's place while there is none. */
   readonly icono = input('');
+  /** What the picture is, where its field alone doesn't say so. */
+  readonly descripcion = input('');
   /** Keys of the button's texts. */
   readonly textoElegir = input('APP.ARCHIVO.ELEGIR_IMAGEN');
   readonly textoCambiar = input('APP.ARCHIVO.CAMBIAR_IMAGEN');

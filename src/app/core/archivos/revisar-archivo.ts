@@ -43,11 +43,6 @@ export async function fallaDe(archivo: File, acepta: Acepta): Promise<FallaArchi
     return clase === 'imagen' || !acepta.imagen
       ? { clave: 'APP.ARCHIVO.OTRO', datos: { extensiones: extensiones?.join(', ') ?? 'PDF' } }
       : { clave: 'APP.ARCHIVO.NO_IMAGEN' };
-  if (clase === 'imagen' && !IMAGEN.test(inicio) && !SVG.test(inicio))
-    return { clave: 'APP.ARCHIVO.NO_IMAGEN' };
-  const nombre = archivo.name.toLowerCase();
-  if (clase === 'documento' && extensiones && !extensiones.some((extension) => nombre.endsWith(extension)))
-    return { clave: 'APP.ARCHIVO.OTRO', datos: { extensiones: extensiones.join(', ') } };
   if (archivo.size > maximo * MB) {
     const adjunta = clase === 'imagen' && acepta.documento;
     return {
@@ -55,5 +50,10 @@ export async function fallaDe(archivo: File, acepta: Acepta): Promise<FallaArchi
       datos: { max: maximo },
     };
   }
+  if (clase === 'imagen' && !IMAGEN.test(inicio) && !SVG.test(inicio))
+    return { clave: 'APP.ARCHIVO.NO_IMAGEN' };
+  const nombre = archivo.name.toLowerCase();
+  if (clase === 'documento' && extensiones && !extensiones.some((extension) => nombre.endsWith(extension)))
+    return { clave: 'APP.ARCHIVO.OTRO', datos: { extensiones: extensiones.join(', ') } };
   return null;
 }

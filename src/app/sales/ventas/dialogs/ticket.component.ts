@@ -28,6 +28,7 @@ export class TicketComponent {
 
   /** Nothing prints before the heading is known. */
   protected readonly listo = computed(() => !this.#consulta.cargandoEmpresa());
+  protected readonly logo = computed(() => this.#consulta.empresaTicket()?.logo_url);
   protected readonly recibo = computed(() => {
     const venta = this.venta();
     const formaPago = this.#consulta.formaPagoLabel(venta.forma_pago_sat);
