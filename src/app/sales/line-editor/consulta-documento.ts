@@ -1,4 +1,4 @@
-import { Injectable, inject, untracked } from '@angular/core';
+import { Injectable, inject, linkedSignal, untracked } from '@angular/core';
 import { catchError, map, of } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { lectura } from '../../core/http/lectura';
@@ -17,7 +17,10 @@ export const alAbrir = <T>(
   permitido = () => true,
 ): Lectura<T> => lectura({ de: () => permitido() || undefined, pide, inicial });
 
-/** What writing a document looks things up in, asked once when it opens. Without an answer one works with less. */
+/**
+ * What writing a document looks things up in, asked once when it opens. Without an answer one works with less. A screen
+ * that also lists documents says through `escribiendo` when the first one is written: customers and projects are many.
+ */
 @Injectable()
 export class ConsultaDocumento {
   readonly #clientes = inject(ClienteService);
@@ -26,15 +29,24 @@ export class ConsultaDocumento {
   readonly #cambio = inject(TipoCambioService);
   readonly #permisos = inject(MisPermisosService);
 
+  protected escribiendo(): boolean {
+    return true;
+  }
+  readonly #empezado = linkedSignal<boolean, boolean>({
+    source: () => this.escribiendo(),
+    computation: (escribiendo, antes) => escribiendo || !!antes?.value,
+  });
+
   /** The active customers. */
   readonly clientes = alAbrir(
     () => this.#clientes.getClientes().pipe(map((r) => r.clientes.filter(({ activo }) => activo))),
     [],
+    () => this.#empezado(),
   ).valor;
   readonly proyectos = alAbrir(
     () => this.#proyectos.getProyectos({ solo_activos: true }).pipe(map((r) => r.proyectos)),
     [],
-    () => this.#permisos.hasAlguno(['ventas.crear', 'cot.crear', 'oc.crear', 'proy.ver']),
+    () => this.#empezado() && this.#permisos.hasAlguno(['ventas.crear', 'cot.crear', 'oc.crear', 'proy.ver']),
   ).valor;
   readonly formasPago = alAbrir(() => this.#formas.getFormasPago().pipe(map((r) => r.formas)), []).valor;
 

@@ -3,11 +3,13 @@ import { map } from 'rxjs';
 import type { Empresa } from '../../core/empresa/empresa';
 import { EmpresaService } from '../../core/empresa/empresa.service';
 import { ConsultaDocumento, alAbrir } from '../line-editor/consulta-documento';
+import { VentasStore } from './ventas.store';
 
 /** What selling looks things up in. */
 @Injectable()
 export class ConsultaStore extends ConsultaDocumento {
   readonly #empresa = inject(EmpresaService);
+  readonly #ventas = inject(VentasStore);
   readonly #mia = alAbrir<Empresa | null>(
     () => this.#empresa.getMyEmpresa().pipe(map((r) => r.empresa)),
     null,
@@ -15,4 +17,8 @@ export class ConsultaStore extends ConsultaDocumento {
   /** The company as receipts name it. */
   readonly empresaTicket = this.#mia.valor;
   readonly cargandoEmpresa = this.#mia.cargando;
+
+  protected override escribiendo(): boolean {
+    return this.#ventas.viewMode() === 'form';
+  }
 }
