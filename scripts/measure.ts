@@ -121,6 +121,8 @@ async function entrar(pagina: Page): Promise<void> {
 await entrar(pagina);
 await pagina.waitForURL('**/dashboard');
 await pagina.waitForLoadState('networkidle');
+// The point of sale comes once the dashboard is idle.
+await pagina.waitForTimeout(2500);
 fila('Dashboard adds, the point of sale included', kB(descarga().codigo));
 
 const entradas = pagina.locator('app-menu [data-tour-target]:not([data-tour-target=configuracion])');
@@ -155,6 +157,10 @@ async function hastaLaPrimeraVenta(): Promise<void> {
   await pagina.goto(`${servidor.sitio}/login`);
   const boton = (name: string | RegExp) => pagina.getByRole('button', { name });
 
+  const cobrar = async () => {
+    await pagina.getByLabel('Paga con').fill('200');
+    await boton('Cobrar y continuar').click();
+  };
   const pasos: [nombre: string, hace: () => Promise<unknown>, listo: Locator][] = [
     ['Sign in', () => entrar(pagina), pagina.locator('app-inicio h2').first()],
     [
@@ -171,7 +177,7 @@ async function hastaLaPrimeraVenta(): Promise<void> {
           .click(),
       boton('Quitar uno').first(),
     ],
-    ['Collect it', () => boton('Cobrar y continuar').click(), pagina.getByText(/registrada y pagada/)],
+    ['Collect it', cobrar, pagina.getByText(/registrada y pagada/)],
   ];
   console.log('\nUntil the first sale, on a slow line and machine');
   for (const [nombre, hace, listo] of pasos) {
