@@ -15,7 +15,8 @@ test('an order is written, issued with its PDF by mail, and received in two part
   await page.getByPlaceholder('Buscar por nombre, código de barras o SKU…').fill('Mazo de hule 16 oz');
   await page.getByRole('button', { name: /^Mazo de hule 16 oz Mazo.*Stock/ }).click({ clickCount: 3 });
   await boton('Siguiente').click();
-  await expect(boton('Guardar borrador')).toBeDisabled();
+  await boton('Guardar borrador').click();
+  await expect(page.getByText('Sucursal y proveedor son obligatorios').first()).toBeVisible();
   await page.getByRole('button', { name: /Elegir proveedor/ }).click();
   await page.getByRole('option', { name: /Tornillería Montes/ }).click();
   await boton('Efectivo').click();
