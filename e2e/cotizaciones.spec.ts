@@ -128,6 +128,7 @@ test('the PDF opens in the editor from the press itself; the customer says no an
 
   const telefono = await enSuTelefono(page);
   await boton(telefono, 'Rechazar').tap();
+  await expect(boton(telefono, 'Confirmar rechazo')).toBeInViewport();
   await telefono.getByPlaceholder('Escribe el motivo').fill('Ya lo conseguí.');
   await boton(telefono, 'Confirmar rechazo').tap();
   await expect(telefono.getByRole('heading', { name: 'Cotización rechazada' })).toBeVisible();

@@ -1,5 +1,6 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, Injector, afterNextRender, computed, inject, signal, viewChild } from '@angular/core';
+import type { ElementRef } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { Observable } from 'rxjs';
 import { Comando } from '../../core/http/comando';
@@ -27,6 +28,8 @@ const CONTESTADAS = ['aceptada', 'rechazada', 'expirada', 'convertida'];
 export class CotizacionPublicaComponent {
   readonly #api = inject(CotizacionesService);
   readonly #respuesta = new Comando();
+  readonly #injector = inject(Injector);
+  private readonly contestar = viewChild<ElementRef<HTMLElement>>('contestar');
   protected readonly token = inject(ActivatedRoute).snapshot.paramMap.get('token') ?? '';
 
   protected readonly viewState = signal<Vista>('loading');
@@ -63,6 +66,19 @@ export class CotizacionPublicaComponent {
           },
           error: () => this.viewState.set('not_found'),
         });
+  }
+
+  /** The box stands in its own place at the end, which may be far below what the customer was reading. */
+  protected abrirRechazo(): void {
+    this.showRechazo.set(true);
+    afterNextRender(
+      () => {
+        const caja = this.contestar()?.nativeElement;
+        caja?.querySelector('textarea')?.focus({ preventScroll: true });
+        caja?.scrollIntoView({ block: 'end' });
+      },
+      { injector: this.#injector },
+    );
   }
 
   protected aceptar(): void {
