@@ -6,6 +6,7 @@ import { exigirPermiso } from '../auth/guardia.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { elegir } from '../http/elegir.ts';
+import { Rechazo } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
 import { VistaCliente, clientes, verCliente } from './cliente.datos.ts';
@@ -63,13 +64,16 @@ export const cliente: Recurso = (app) => {
     { config: { permiso: 'cli.crear' }, schema: { body: Alta, response } },
     ({ usuario, body }) => {
       if (body.condiciones_credito.length) exigirPermiso(usuario, 'cli.credito.agregar');
+      const vacio = ({ direccion, contactos }: (typeof body.direcciones)[number]) =>
+        !direccion.trim() || contactos.some(({ valor }) => !valor.trim());
+      if (body.direcciones.some(vacio)) throw new Rechazo(400, 'Una dirección o un contacto está vacío.');
       const direcciones = body.direcciones.map((direccion) => ({ ...direccion, id: randomUUID() }));
       const creado = conPredeterminados({
         ...nuevo(usuario),
         ...revisarCliente(elegir(Datos, body)),
         direcciones: direcciones.map(({ id, etiqueta, direccion, es_predeterminada }) => ({
           id,
-          direccion,
+          direccion: direccion.trim(),
           es_predeterminada,
           ...(etiqueta && { etiqueta }),
         })),

@@ -53,6 +53,10 @@ test('refuses what a customer cannot be, and who may not change him', async () =
     [{ nombre: ' ' }, 400],
     [{ nombre: 'Obras', rfc: 'XAXX010101000' }, 400],
     [{ nombre: 'Obras', condiciones_credito: [{ tipo: 'vigente', moneda: 'MXN' }] }, 400],
+    [
+      { nombre: 'Obras', direcciones: [{ direccion: 'A', contactos: [{ tipo: 'correo', valor: ' ' }] }] },
+      400,
+    ],
     [{ nombre: 'Obras', condiciones_credito: credito }, 403, vendedor],
     [{ nombre: 'Obras' }, 200, vendedor],
   ];

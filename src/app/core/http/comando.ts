@@ -1,18 +1,23 @@
-import { signal } from '@angular/core';
+import { computed, signal } from '@angular/core';
 import { EMPTY, defer, finalize } from 'rxjs';
 import type { Observable } from 'rxjs';
 
 /** One press is one request: while a command runs, a second one is not sent. */
 export class Comando {
-  readonly #ocupado = signal(false);
-  readonly ocupado = this.#ocupado.asReadonly();
+  readonly #corren = signal<ReadonlySet<string>>(new Set());
+  readonly ocupado = computed(() => this.#corren().size > 0);
 
-  /** Runs `hacer` unless a command is already under way; the subscriber then just sees completion. */
-  correr<T>(hacer: () => Observable<T>): Observable<T> {
+  /**
+   * Runs `hacer` unless the command is already under way; the subscriber then just sees completion. `cual` names what it
+   * is about, where it may run for several things at once.
+   */
+  correr<T>(hacer: () => Observable<T>, cual = ''): Observable<T> {
     return defer(() => {
-      if (this.#ocupado()) return EMPTY;
-      this.#ocupado.set(true);
-      return defer(hacer).pipe(finalize(() => this.#ocupado.set(false)));
+      if (this.#corren().has(cual)) return EMPTY;
+      this.#corren.update((corren) => new Set(corren).add(cual));
+      return defer(hacer).pipe(
+        finalize(() => this.#corren.update((corren) => new Set([...corren].filter((otro) => otro !== cual)))),
+      );
     });
   }
 }

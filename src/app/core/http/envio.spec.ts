@@ -91,6 +91,22 @@ describe('Envio', () => {
     expect([hechas, texto('.error')]).toEqual([['C-7'], '']);
   });
 
+  it('drops a second press on the same row only', () => {
+    const pedidos: string[] = [];
+    const borrar = TestBed.runInInjectionContext(
+      () =>
+        new Envio({
+          pide: (id: string) => {
+            pedidos.push(id);
+            return new Subject();
+          },
+          cual: (id) => id,
+        }),
+    );
+    for (const id of ['a', 'b', 'a']) borrar.enviar(id);
+    expect(pedidos).toEqual(['a', 'b']);
+  });
+
   it('sends nothing that is wrong, and says so even where the field is not on the screen', async () => {
     const { forma, pedidas } = pantalla.componentInstance;
     forma.rfc().value.set('');

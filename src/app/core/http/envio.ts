@@ -19,6 +19,8 @@ export interface OpcionesEnvio<D, R> {
   negativas?: Readonly<Record<number, string>>;
   /** Sees each refusal, for what its text alone doesn't say. */
   rechazo?: (error: unknown, datos: D) => void;
+  /** Names what a press is about, where rows are pressed one after the other: only the same one waits for its answer. */
+  cual?: (datos: D) => string;
   /** Tells a refusal in the toast, for a command that has no place of its own for it. */
   alerta?: boolean;
 }
@@ -78,13 +80,13 @@ export class Envio<D, R = unknown> implements FormSubmitOptions<unknown, D> {
   };
 
   #enviar(datos: D, forma?: FieldTree<D>): Promise<TreeValidationResult> {
-    const { pide, hecho } = this.#opciones;
+    const { pide, hecho, cual } = this.#opciones;
     return new Promise((termina) =>
       this.#comando
         .correr(() => {
           this.olvidar();
           return this.#intento.enviar(datos, (clave) => pide(datos, clave));
-        })
+        }, cual?.(datos))
         .subscribe({
           next: (respuesta) => this.#abandonado || hecho?.(respuesta, datos),
           error: (error: unknown) => termina(this.#rechazar(error, datos, forma)),

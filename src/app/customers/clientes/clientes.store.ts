@@ -60,6 +60,7 @@ export class ClientesStore {
   readonly cambioActivo = new Envio({
     pide: ({ id }: { id: string }) => this.#api.toggleActivo(id),
     hecho: ({ cliente }) => this.guardado(cliente),
+    cual: ({ id }) => id,
     fallo: 'CLIENTES.ERROR_TOGGLE',
     alerta: true,
   });

@@ -134,12 +134,17 @@ export class ClienteFormComponent {
   async #enviar(): Promise<TreeValidationResult> {
     const nuevo = !this.#id();
     if (nuevo) this.libreta.tomarEscrito();
-    const sinAgregar: Falta | null = this.libreta.sinAgregar() ? { clave: 'CLIENTES.SIN_AGREGAR' } : null;
-    const falta = faltaEn(this.#campos(), nuevo ? this.libreta.contenido() : undefined) ?? sinAgregar;
+    const falta = faltaEn(this.#campos(), nuevo ? this.libreta.contenido() : undefined) ?? this.#aMedias();
     this.falta.set(falta);
     if (!falta) return this.#guardar.action(this.forma);
     if (falta.campo) this.forma[falta.campo]().focusBoundControl();
     return undefined;
+  }
+
+  /** What is typed but not added would be lost in silence. */
+  #aMedias(): Falta | null {
+    if (this.libreta.sinAgregar()) return { clave: 'CLIENTES.SIN_AGREGAR' };
+    return this.credito.sinAgregar() ? { clave: 'CLIENTES.CONDICION_SIN_AGREGAR' } : null;
   }
 
   /** A new customer begins with the first choice of a catalogue, once that has come. */

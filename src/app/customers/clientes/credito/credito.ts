@@ -37,6 +37,8 @@ export class Credito {
 
   /** The steps towards a new condition are open. */
   readonly agregando = signal(false);
+  /** A limit is typed in them that nobody has added. */
+  readonly sinAgregar = signal(false);
 
   constructor(id: () => string | null) {
     this.#id = id;
@@ -165,6 +167,7 @@ export class Credito {
   ): Envio<{ id: string; datos: D }> {
     return new Envio({
       pide: ({ id, datos }, clave) => pide(id, datos, clave),
+      cual: ({ datos }) => JSON.stringify(datos),
       hecho: () => {
         hecho();
         this.recargar();

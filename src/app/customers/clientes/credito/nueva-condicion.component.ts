@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, input, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AlertService } from '../../../core/avisos/alert.service';
 import { AvanceComponent } from '../../../core/ui/avance.component';
@@ -42,6 +42,11 @@ export class NuevaCondicionComponent {
   protected readonly moneda = linkedSignal(() => this.credito().monedaPropuesta());
   protected readonly limite = signal<number | null>(null);
   protected readonly plazo = signal<PlazoPago | ''>('');
+
+  constructor() {
+    effect(() => this.credito().sinAgregar.set(!!this.limite()));
+    inject(DestroyRef).onDestroy(() => this.credito().sinAgregar.set(false));
+  }
 
   /** A credit is paused once it exists, never made so. */
   protected readonly tipos = computed(() =>

@@ -35,6 +35,7 @@ export class Comentarios {
       this.#api.eliminarComentario(id, comentario),
     hecho: (_, { comentario }) =>
       this.lectura.valor.update((lista) => lista.filter(({ id }) => id !== comentario)),
+    cual: ({ comentario }) => comentario,
     fallo: 'CLIENTES.ERROR_QUITAR_COMENTARIO',
     alerta: true,
   });

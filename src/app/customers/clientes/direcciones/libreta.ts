@@ -209,6 +209,7 @@ export class Libreta {
   ): Envio<{ id: string; datos: D }> {
     return new Envio({
       pide: ({ id, datos }, clave) => pide(id, datos, clave),
+      cual: ({ datos }) => JSON.stringify(datos),
       hecho: () => {
         hecho();
         this.#lectura.recargar();

@@ -57,6 +57,7 @@ export class ArchivosProyectoComponent {
       this.#store.actualizar(this.proyecto().id, ({ archivos }) => ({
         archivos: archivos.filter(({ id }) => id !== borrado.id),
       })),
+    cual: ({ id }) => id,
     fallo: 'PROYECTOS.ERROR_DELETE_FILE',
     alerta: true,
   });

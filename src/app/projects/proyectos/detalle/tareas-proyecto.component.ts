@@ -74,6 +74,7 @@ export class TareasProyectoComponent {
       this.#store.actualizar(this.proyecto().id, ({ tareas }) => ({
         tareas: tareas.map((una) => (una.id === tarea.id ? tarea : una)),
       })),
+    cual: ({ id }) => id,
     fallo: 'PROYECTOS.ERROR_TASK',
     alerta: true,
   });
