@@ -1,5 +1,6 @@
 import { Injectable, computed, effect, inject, linkedSignal, signal } from '@angular/core';
-import { map } from 'rxjs';
+import { ReplaySubject, map } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { lectura } from '../../core/http/lectura';
 import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { CatalogosService } from '../../core/referencias/catalogos.service';
@@ -8,6 +9,7 @@ import type { Sucursal } from '../../core/sucursal/sucursal';
 import type { Inventario, ProductoInventario } from '../data/inventario';
 import { InventarioService } from '../data/inventario.service';
 
+const ADELANTO_MS = 5000;
 const CLAVE_SUCURSAL = 'active_sucursal_id';
 const MONEDAS_INICIALES = [
   { codigo: 'MXN', nombre: 'Peso mexicano' },
@@ -73,10 +75,31 @@ export class InventarioStore {
     inicial: [],
   }).valor;
 
+  #adelantados: {
+    id: string;
+    productos: Observable<{ productos?: ProductoInventario[] }>;
+    hasta: number;
+  } | null = null;
+
   constructor() {
     effect(() => {
       if (this.activaId()) localStorage.setItem(CLAVE_SUCURSAL, this.activaId());
     });
+  }
+
+  /** Asks for an inventory's products while its button is pointed at: a large one is there when it opens. */
+  adelantarProductos(id: string): void {
+    if (this.#adelantados?.id === id && this.#adelantados.hasta > Date.now()) return;
+    const productos = new ReplaySubject<{ productos?: ProductoInventario[] }>(1);
+    this.#api.getProductos(id).subscribe(productos);
+    this.#adelantados = { id, productos, hasta: Date.now() + ADELANTO_MS };
+  }
+
+  /** Those asked for a moment ago, once; else a new answer. */
+  pedirProductos(id: string): Observable<{ productos?: ProductoInventario[] }> {
+    const previos = this.#adelantados;
+    this.#adelantados = null;
+    return previos?.id === id && previos.hasta > Date.now() ? previos.productos : this.#api.getProductos(id);
   }
 
   setActiva(id: string): void {

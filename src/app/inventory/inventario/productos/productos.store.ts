@@ -45,7 +45,7 @@ export class ProductosStore {
     de: () => true,
     pide: () => {
       this.#cambios = new Map();
-      return this.#api.getProductos(this.id).pipe(
+      return this.#inventarios.pedirProductos(this.id).pipe(
         map((r) => conCambios(r.productos ?? [], this.#cambios)),
         tap(({ length }) => this.#inventarios.actualizarInventario(this.id, { productos_count: length })),
       );
