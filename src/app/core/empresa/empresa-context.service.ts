@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, computed, effect, inject, signal } from '@angular/core';
 import { catchError, defer, map, of, tap } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { Vigencia } from '../http/vigencia';
@@ -21,6 +21,11 @@ export class EmpresaContextService {
 
   constructor() {
     inject(FinSesionService).alTerminar(() => this.limpiar());
+    // Also what the settings change.
+    effect(() => {
+      const empresa = this.empresa();
+      if (empresa) this.#recuerdo.valor = empresa;
+    });
   }
 
   moduloActivo(modulo: string): boolean {
@@ -36,7 +41,6 @@ export class EmpresaContextService {
         catchError(() => of(null)),
         tap((empresa) => {
           if (!vigente()) return;
-          this.#recuerdo.valor = empresa;
           this.empresa.set(empresa);
           this.loaded.set(true);
         }),

@@ -9,7 +9,8 @@ import { BotonDirective } from '../../core/ui/boton.directive';
   imports: [AvisoComponent, BotonDirective, TranslatePipe],
   template: `
     <app-aviso tono="peligro">
-      {{ texto() }} {{ 'CONFIGURACION.SIN_LEER' | translate }}
+      <b class="block">{{ texto() }}</b>
+      {{ 'CONFIGURACION.SIN_LEER' | translate }}
       <button accion type="button" appBoton="secundario" (click)="reintentar.emit()">
         {{ 'APP.UI.REINTENTAR' | translate }}
       </button>
