@@ -40,15 +40,17 @@ export class ProyectoFormaComponent {
 
   protected readonly guardar = new Envio({
     pide: ({ descripcion, fecha_fin, ...datos }: ReturnType<typeof this.datos>, clave) =>
-      this.#api.createProyecto(
-        {
-          ...datos,
-          descripcion: descripcion || undefined,
-          fecha_fin: fecha_fin || undefined,
-          cliente_id: this.cliente().id || undefined,
-          sucursal_id: datos.sucursal_id || null,
-        },
-        clave,
+      this.store.cambio(
+        this.#api.createProyecto(
+          {
+            ...datos,
+            descripcion: descripcion || undefined,
+            fecha_fin: fecha_fin || undefined,
+            cliente_id: this.cliente().id || undefined,
+            sucursal_id: datos.sucursal_id || null,
+          },
+          clave,
+        ),
       ),
     hecho: () => {
       this.store.successMsg.mostrar('PROYECTOS.SAVE_OK');

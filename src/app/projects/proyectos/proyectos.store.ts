@@ -1,6 +1,7 @@
 import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map, of, switchMap, tap } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { AlertService } from '../../core/avisos/alert.service';
 import { EmpresaContextService } from '../../core/empresa/empresa-context.service';
 import { mensajeDe } from '../../core/http/error';
@@ -132,6 +133,11 @@ export class ProyectosStore {
   recargar(): void {
     if (this.#etapas.error()) this.#etapas.recargar();
     else this.#lista.recargar();
+  }
+
+  /** A change of a project. Whoever went back to the board before it was answered sees it there too. */
+  cambio<T>(peticion: Observable<T>): Observable<T> {
+    return peticion.pipe(tap(() => this.viewMode() === 'kanban' && this.recargar()));
   }
 
   mover(proyecto: Proyecto, etapaId: string): void {

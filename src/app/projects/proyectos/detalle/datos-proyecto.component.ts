@@ -42,13 +42,14 @@ export class DatosProyectoComponent {
   readonly #textos = inject(TranslateService);
 
   protected readonly mover = new Envio({
-    pide: ({ id, etapa }: { id: string; etapa: string }) => this.#api.moverEtapa(id, etapa),
+    pide: ({ id, etapa }: { id: string; etapa: string }) =>
+      this.store.cambio(this.#api.moverEtapa(id, etapa)),
     hecho: (_, { id }) => this.store.refrescar(id),
     fallo: 'PROYECTOS.ERROR_SAVE',
     alerta: true,
   });
   protected readonly archivo = new Envio({
-    pide: (id: string) => this.#api.archivarProyecto(id),
+    pide: (id: string) => this.store.cambio(this.#api.archivarProyecto(id)),
     hecho: () => {
       this.store.successMsg.mostrar('PROYECTOS.ARCHIVE_OK');
       this.store.backToKanban();

@@ -61,7 +61,7 @@ export class EditarProyectoComponent {
         responsable_id,
         sucursal_id,
       };
-      return this.#api.updateProyecto(id, cambios, clave);
+      return this.store.cambio(this.#api.updateProyecto(id, cambios, clave));
     },
     hecho: () => {
       this.store.editandoDetalle.set(false);
