@@ -5,8 +5,7 @@ import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { clientes } from '../cliente/cliente.datos.ts';
 import { sumarDias } from '../fechas.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import { proyectos } from '../proyectos/proyectos.datos.ts';
-import { visible } from '../sucursal/sucursal.rules.ts';
+import { proyectoDe } from '../proyectos/proyectos.rules.ts';
 import { eventos } from './calendario.datos.ts';
 import type { EventoGuardado } from './calendario.datos.ts';
 
@@ -53,6 +52,5 @@ export function revisarVinculos(
   const { cliente_id, proyecto_id } = evento;
   if (cliente_id && cliente_id !== antes?.cliente_id)
     existente(clientes(db).de(empresa_id, cliente_id), 'No encontramos a ese cliente.');
-  if (proyecto_id && proyecto_id !== antes?.proyecto_id)
-    existente(visible(usuario, proyectos(db).de(empresa_id, proyecto_id)), 'No encontramos ese proyecto.');
+  if (proyecto_id && proyecto_id !== antes?.proyecto_id) proyectoDe(db, usuario, proyecto_id);
 }

@@ -12,17 +12,16 @@ import { clientes } from '../cliente/cliente.datos.ts';
 import { exigirClienteLibre } from '../cliente/cliente.rules.ts';
 import { siguienteFolio } from '../db/folios.ts';
 import { articuloDe } from '../documentos/articulo.ts';
+import { CAMPOS_LINEA } from '../documentos/linea.ts';
 import { diaLocal, esDia } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
-import { proyectos } from '../proyectos/proyectos.datos.ts';
-import { exigirSucursal, visible } from '../sucursal/sucursal.rules.ts';
+import { proyectoDe } from '../proyectos/proyectos.rules.ts';
+import { exigirSucursal } from '../sucursal/sucursal.rules.ts';
 import { tasasActuales } from '../tipo-cambio/tipo-cambio.datos.ts';
 import { exigirCredito } from '../ventas/credito.ts';
 import { cotizaciones } from './cotizaciones.datos.ts';
 import type { CotizacionGuardada } from './cotizaciones.datos.ts';
-
-const Texto = Type.Optional(anulable(Type.String({ maxLength: 4000 })));
 
 export const NuevaCotizacion = Type.Object({
   sucursal_id: Type.String(),
@@ -32,21 +31,12 @@ export const NuevaCotizacion = Type.Object({
   es_credito: Type.Boolean({ default: false }),
   forma_pago_sat: Type.String(),
   iva_pct: Type.Number({ minimum: 0, maximum: 100 }),
-  notas: Texto,
+  notas: Type.Optional(anulable(Type.String({ maxLength: 4000 }))),
   fecha_vencimiento: Type.String(),
   lineas: Type.Array(
     Type.Object({
-      tipo: Type.Union([Type.Literal('producto'), Type.Literal('servicio')]),
-      inventario_id: Type.Optional(anulable(Type.String())),
-      nombre: Texto,
-      descripcion: Texto,
-      unidad: Texto,
-      clave_prod_serv: Texto,
-      clave_unidad: Texto,
-      cantidad: Type.Number({ exclusiveMinimum: 0, maximum: 1e9 }),
-      precio_unitario: Type.Number({ minimum: 0, maximum: 1e9 }),
+      ...CAMPOS_LINEA,
       descuento_pct: Type.Number({ minimum: 0, maximum: 100, default: 0 }),
-      iva_pct: Type.Number({ minimum: 0, maximum: 100 }),
     }),
     { minItems: 1, maxItems: 1000 },
   ),
@@ -85,10 +75,7 @@ export function guardarCotizacion(
     throw new Rechazo(400, 'Elige la forma de pago.');
   if (!esDia(body.fecha_vencimiento)) throw new Rechazo(400, 'Elige la fecha de vencimiento.');
   if (body.proyecto_id && body.proyecto_id !== anterior?.proyecto_id)
-    existente(
-      visible(usuario, proyectos(db).de(empresa_id, body.proyecto_id)),
-      'No encontramos ese proyecto.',
-    );
+    proyectoDe(db, usuario, body.proyecto_id);
   revisarDescuentos(usuario, body.lineas, anterior);
   if (es_credito) {
     if (!anterior?.es_credito) exigirPermiso(usuario, 'cot.credito');

@@ -1,17 +1,16 @@
-import { extname } from 'node:path';
 import multipart from '@fastify/multipart';
 import type { FastifyInstance } from 'fastify';
 import Type from 'typebox';
-import { MB, archivar, desechar, recibirArchivo } from '../archivos/recibir.ts';
+import { ADJUNTO_MB, adjuntar, categoriaDe } from '../archivos/adjunto.ts';
+import { MB, desechar, recibirArchivo } from '../archivos/recibir.ts';
 import { exigirPermiso } from '../auth/guardia.ts';
 import { sin } from '../http/elegir.ts';
-import { Rechazo, existente } from '../http/rechazo.ts';
+import { existente } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import type { Recurso } from '../http/recurso.ts';
 import { archivosProducto, productoDe } from './inventario.datos.ts';
 import type { ArchivoProducto } from './inventario.datos.ts';
 
-const MAXIMO_MB = { imagen: 5, documento: 10 };
 const IdProducto = Type.Object({ id: Type.String(), producto_id: Type.String() });
 const IdArchivo = Type.Object({ ...IdProducto.properties, archivo_id: Type.String() });
 
@@ -32,7 +31,7 @@ export function quitarArchivos(
 export const archivosDeProducto: Recurso = async (app) => {
   const api = conEsquemas(app);
   const { db } = app;
-  await app.register(multipart, { limits: { files: 1, fileSize: MAXIMO_MB.documento * MB, fields: 10 } });
+  await app.register(multipart, { limits: { files: 1, fileSize: ADJUNTO_MB * MB, fields: 10 } });
 
   api.get(
     '/inventario/:id/productos/:producto_id/archivos',
@@ -60,30 +59,16 @@ export const archivosDeProducto: Recurso = async (app) => {
     async (request) => {
       const { usuario, params } = request;
       productoDe(db, usuario, params);
-      const subida = await recibirArchivo(app, request, MAXIMO_MB.documento);
+      const subida = await recibirArchivo(app, request, ADJUNTO_MB);
       // It may have been deleted while the file came in.
       const { inventario, producto } = productoDe(db, usuario, params);
-      const { nombre, bytes, reconocido } = subida;
-      const categoria = subida.campo('categoria') === 'imagen' ? 'imagen' : 'documento';
-      exigirPermiso(usuario, ['inv.producto.editar', `inv.producto.${categoria}.subir`]);
-      if (categoria === 'imagen' && !reconocido?.tipo.startsWith('image/'))
-        throw new Rechazo(400, 'Ese archivo no es una imagen.');
-      if (bytes > MAXIMO_MB[categoria] * MB)
-        throw new Rechazo(413, `El archivo es demasiado grande (máximo ${MAXIMO_MB[categoria]} MB).`);
-      const extension = /^\.([a-z0-9]{1,8})$/.exec(extname(nombre).toLowerCase())?.[1] ?? 'bin';
-      const tipo = reconocido ?? { tipo: 'application/octet-stream', extension };
-      const { id, creado } = await archivar(app, usuario.empresa_id, subida, tipo, 'inventario/archivos');
+      exigirPermiso(usuario, ['inv.producto.editar', `inv.producto.${categoriaDe(subida)}.subir`]);
+      const adjunto = await adjuntar(app, usuario.empresa_id, subida, 'inventario/archivos');
       const documento = archivosProducto(db).guardar({
-        id,
-        empresa_id: usuario.empresa_id,
+        ...adjunto,
         producto_id: producto.id,
         inventario_id: inventario.id,
-        nombre: nombre.slice(0, 200),
-        url: `/archivos/${id}`,
-        categoria,
         visible_publico: subida.campo('visible_publico') === 'true',
-        created_at: creado,
-        tamano_bytes: bytes,
       });
       return { documento: ver(documento) };
     },

@@ -15,6 +15,7 @@ import { UNIDADES } from '../catalogos/catalogos.datos.ts';
 import { FORMAS_PAGO } from '../catalogos-sat/catalogos-sat.datos.ts';
 import { siguienteFolio } from '../db/folios.ts';
 import { articuloDe } from '../documentos/articulo.ts';
+import { CAMPOS_LINEA } from '../documentos/linea.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { esDia } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
@@ -22,12 +23,11 @@ import { Rechazo, existente } from '../http/rechazo.ts';
 import { redondearCantidad } from '../inventario/cantidad.ts';
 import { buscarProducto, recibirMercancia } from '../inventario/existencias.ts';
 import { proveedores } from '../proveedor/proveedor.datos.ts';
-import { anotarOrden, proyectos } from '../proyectos/proyectos.datos.ts';
-import { exigirSucursal, visible } from '../sucursal/sucursal.rules.ts';
+import { anotarOrden } from '../proyectos/proyectos.datos.ts';
+import { proyectoDe } from '../proyectos/proyectos.rules.ts';
+import { exigirSucursal } from '../sucursal/sucursal.rules.ts';
 import { ordenesCompra } from './orden-compra.datos.ts';
 import type { OrdenGuardada } from './orden-compra.datos.ts';
-
-const Texto = Type.Optional(anulable(Type.String({ maxLength: 2000 })));
 
 export const NuevaOrden = Type.Object({
   sucursal_id: Type.String(),
@@ -37,24 +37,10 @@ export const NuevaOrden = Type.Object({
   forma_pago_sat: Type.String(),
   tasa_cambio: Type.Number({ exclusiveMinimum: 0, maximum: 1e6 }),
   iva_pct: Type.Number({ minimum: 0, maximum: 100 }),
-  notas: Texto,
+  notas: Type.Optional(anulable(Type.String({ maxLength: 2000 }))),
   fecha_entrega_est: Type.String(),
   proyecto_id: Type.Optional(anulable(Type.String())),
-  lineas: Type.Array(
-    Type.Object({
-      tipo: Type.Union([Type.Literal('producto'), Type.Literal('servicio')]),
-      inventario_id: Type.Optional(anulable(Type.String())),
-      nombre: Texto,
-      descripcion: Texto,
-      unidad: Texto,
-      clave_prod_serv: Texto,
-      clave_unidad: Texto,
-      cantidad: Type.Number({ exclusiveMinimum: 0, maximum: 1e9 }),
-      precio_unitario: Type.Number({ minimum: 0, maximum: 1e9 }),
-      iva_pct: Type.Number({ minimum: 0, maximum: 100 }),
-    }),
-    { minItems: 1, maxItems: 1000 },
-  ),
+  lineas: Type.Array(Type.Object(CAMPOS_LINEA), { minItems: 1, maxItems: 1000 }),
 });
 type Linea = Static<typeof NuevaOrden>['lineas'][number];
 
@@ -118,10 +104,7 @@ export function guardarOrden(
   if (body.es_credito && !anterior?.es_credito) exigirPermiso(usuario, 'oc.credito');
   if (body.proyecto_id && body.proyecto_id !== anterior?.proyecto_id) {
     exigirPermiso(usuario, 'oc.vincular_proyecto');
-    existente(
-      visible(usuario, proyectos(db).de(empresa_id, body.proyecto_id)),
-      'No encontramos ese proyecto.',
-    );
+    proyectoDe(db, usuario, body.proyecto_id);
   }
 
   const lineas = body.lineas.map((linea) => lineaDe(db, sucursal, linea, anterior));

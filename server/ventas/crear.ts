@@ -13,30 +13,25 @@ import { FORMAS_PAGO } from '../catalogos-sat/catalogos-sat.datos.ts';
 import { clientes } from '../cliente/cliente.datos.ts';
 import { exigirClienteLibre } from '../cliente/cliente.rules.ts';
 import { siguienteFolio } from '../db/folios.ts';
+import { CAMPOS_ARTICULO } from '../documentos/linea.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { diaLocal } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
 import { filaProducto } from '../inventario/inventario.datos.ts';
-import { anotarVenta, proyectos } from '../proyectos/proyectos.datos.ts';
-import { exigirSucursal, visible } from '../sucursal/sucursal.rules.ts';
+import { anotarVenta } from '../proyectos/proyectos.datos.ts';
+import { proyectoDe } from '../proyectos/proyectos.rules.ts';
+import { exigirSucursal } from '../sucursal/sucursal.rules.ts';
 import { tasasActuales } from '../tipo-cambio/tipo-cambio.datos.ts';
 import { exigirCredito } from './credito.ts';
 import { exigirExistencias, productosDeLineas } from './existencias.ts';
 import { importesDeLinea, ventas } from './ventas.datos.ts';
 import type { LineaGuardada, VentaGuardada } from './ventas.datos.ts';
 
-const Texto = Type.Optional(anulable(Type.String({ maxLength: 2000 })));
 const IdOpcional = Type.Optional(anulable(Type.String()));
 
 const NuevaLinea = Type.Object({
-  tipo: Type.Union([Type.Literal('producto'), Type.Literal('servicio')]),
-  inventario_id: IdOpcional,
-  nombre: Texto,
-  descripcion: Texto,
-  unidad: Texto,
-  clave_prod_serv: Texto,
-  clave_unidad: Texto,
+  ...CAMPOS_ARTICULO,
   cantidad: Type.Number(),
   precio_unitario: Type.Number(),
   descuento_pct: Type.Optional(anulable(Type.Number())),
@@ -51,7 +46,7 @@ export const NuevaVenta = Type.Object({
   forma_pago_sat: Type.String(),
   moneda: Type.String({ pattern: '^[A-Z]{3}$' }),
   iva_pct: Type.Optional(Type.Number()),
-  notas: Texto,
+  notas: Type.Optional(anulable(Type.String({ maxLength: 2000 }))),
   requiere_factura: Type.Boolean({ default: false }),
   monto_recibido: Type.Optional(anulable(Type.Number({ minimum: 0 }))),
   lineas: Type.Array(NuevaLinea, { maxItems: 1000 }),
@@ -162,10 +157,7 @@ export function crearVenta(
     if (!cliente) throw new Rechazo(400, 'Elige a qué cliente le vendes a crédito.');
     exigirCredito(db, cliente, moneda, totales.total, diaLocal(new Date(), sucursal.timezone));
   }
-  if (body.proyecto_id) {
-    const proyecto = proyectos(db).de(empresa_id, body.proyecto_id);
-    existente(visible(usuario, proyecto), 'No encontramos ese proyecto.');
-  }
+  if (body.proyecto_id) proyectoDe(db, usuario, body.proyecto_id);
 
   const lineas = calculadas.map((linea): LineaGuardada => {
     const hallado = existencias.get(linea.inventario_id ?? '');
