@@ -33,6 +33,12 @@ export interface Lista<T, F extends object = object> {
   recargar(): void;
 }
 
+/** The rows with `fila` as it is now; a new one comes first. */
+export const poner = <T extends { id: string }>(filas: readonly T[], fila: T): T[] =>
+  filas.some(({ id }) => id === fila.id)
+    ? filas.map((una) => (una.id === fila.id ? fila : una))
+    : [fila, ...filas];
+
 interface Inicio<F> {
   /** The filters as they stand at first; "Quitar filtros" leads back here. */
   filtros?: F;

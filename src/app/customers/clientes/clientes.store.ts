@@ -4,7 +4,7 @@ import { EmpresaContextService } from '../../core/empresa/empresa-context.servic
 import { Envio } from '../../core/http/envio';
 import { lectura } from '../../core/http/lectura';
 import { ReporteNavService } from '../../core/menu/reporte-nav.service';
-import { listaLocal } from '../../core/ui/lista';
+import { listaLocal, poner } from '../../core/ui/lista';
 import type { Cliente } from '../data/cliente';
 import { ClienteService } from '../data/cliente.service';
 import { RegresoClientesService } from './regreso.service';
@@ -88,11 +88,7 @@ export class ClientesStore {
 
   /** A customer as the server has him now; a new one comes first. */
   guardado(cliente: Cliente): void {
-    this.clientes.valor.update((lista) =>
-      lista.some(({ id }) => id === cliente.id)
-        ? lista.map((uno) => (uno.id === cliente.id ? cliente : uno))
-        : [cliente, ...lista],
-    );
+    this.clientes.valor.update((lista) => poner(lista, cliente));
   }
 
   verDetalle({ id }: Cliente): void {

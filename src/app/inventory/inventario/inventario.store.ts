@@ -2,8 +2,8 @@ import { Injectable, computed, effect, inject, linkedSignal, signal } from '@ang
 import { ReplaySubject, map } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { lectura } from '../../core/http/lectura';
-import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { CatalogosService } from '../../core/referencias/catalogos.service';
+import { misSucursales } from '../../core/sucursal/mis-sucursales';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
 import type { Sucursal } from '../../core/sucursal/sucursal';
 import type { Inventario, ProductoInventario } from '../data/inventario';
@@ -22,20 +22,11 @@ const MONEDAS_INICIALES = [
 export class InventarioStore {
   readonly #api = inject(InventarioService);
   readonly #contexto = inject(SucursalContextService);
-  readonly #permisos = inject(MisPermisosService);
   readonly #catalogos = inject(CatalogosService);
 
-  readonly #conocidas = computed(() => (this.#contexto.sucursalFija() ? this.#contexto.sucursales() : []));
-  readonly #misSucursales = lectura({
-    de: () => (this.#permisos.loaded() && !this.#conocidas().length) || undefined,
-    pide: () => this.#contexto.cargarMisSucursales(),
-    inicial: [],
-  });
-  /** The branches the user may work in. */
-  readonly sucursales = computed(() =>
-    this.#conocidas().length ? this.#conocidas() : this.#misSucursales.valor(),
-  );
-  readonly loadingSucursales = computed(() => !this.#permisos.loaded() || this.#misSucursales.cargando());
+  readonly #sucursales = misSucursales();
+  readonly sucursales = this.#sucursales.valor;
+  readonly loadingSucursales = this.#sucursales.cargando;
 
   /** The branch whose inventories are listed: the one shown last, if it is still one of the user's. */
   readonly activaId = linkedSignal<Sucursal[], string>({

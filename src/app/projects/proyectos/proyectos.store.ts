@@ -8,7 +8,7 @@ import { mensajeDe } from '../../core/http/error';
 import { lectura } from '../../core/http/lectura';
 import { Vigencia } from '../../core/http/vigencia';
 import { ReporteNavService } from '../../core/menu/reporte-nav.service';
-import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
+import { misSucursales } from '../../core/sucursal/mis-sucursales';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
 import { pasajero } from '../../core/ui/pasajero';
 import { ClienteService } from '../../customers/data/cliente.service';
@@ -26,7 +26,6 @@ export class ProyectosStore {
   readonly #alertas = inject(AlertService);
   readonly #textos = inject(TranslateService);
   readonly #contexto = inject(SucursalContextService);
-  readonly #permisos = inject(MisPermisosService);
   readonly #clientes = inject(ClienteService);
   readonly #empresa = inject(EmpresaContextService).empresa;
   readonly #apertura = new Vigencia();
@@ -38,14 +37,7 @@ export class ProyectosStore {
   readonly etapasExpandidas = signal<ReadonlySet<string>>(new Set());
   readonly maxPorEtapa = computed(() => this.#empresa()?.max_proyectos_por_etapa || MAXIMO_POR_ETAPA);
 
-  readonly #misSucursales = lectura({
-    de: () => (this.#permisos.loaded() && !this.#contexto.sucursalFija()) || undefined,
-    pide: () => this.#contexto.cargarMisSucursales(),
-    inicial: [],
-  });
-  readonly sucursales = computed(() =>
-    this.#contexto.sucursalFija() ? this.#contexto.sucursales() : this.#misSucursales.valor(),
-  );
+  readonly sucursales = misSucursales().valor;
   /** The branch that a new project is proposed for. */
   readonly sucursalPropuesta = computed(() => {
     const fija = this.#contexto.sucursalFija();

@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Injectable, inject, linkedSignal, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { AlertService } from '../../core/avisos/alert.service';
@@ -6,12 +6,12 @@ import { Envio } from '../../core/http/envio';
 import { mensajeDe } from '../../core/http/error';
 import { lectura } from '../../core/http/lectura';
 import { Vigencia } from '../../core/http/vigencia';
-import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
+import { misSucursales } from '../../core/sucursal/mis-sucursales';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
-import { listaLocal } from '../../core/ui/lista';
+import { listaLocal, poner } from '../../core/ui/lista';
 import type { NuevaOrdenCompra, OrdenCompra, OrdenConLineas } from '../data/orden-compra';
 import { OrdenCompraService } from '../data/orden-compra.service';
-import { pasaOrden } from './orden-reglas';
+import { pasaDocumento } from '../../sales/line-editor/filtros-documentos';
 
 type Modo = 'list' | 'form' | 'detail';
 
@@ -19,8 +19,6 @@ type Modo = 'list' | 'form' | 'detail';
 @Injectable()
 export class OrdenCompraStore {
   readonly #api = inject(OrdenCompraService);
-  readonly #contexto = inject(SucursalContextService);
-  readonly #permisos = inject(MisPermisosService);
   readonly #alertas = inject(AlertService);
   readonly #textos = inject(TranslateService);
   readonly #apertura = new Vigencia();
@@ -38,24 +36,15 @@ export class OrdenCompraStore {
     pide: () => this.#api.getOCs().pipe(map((r) => r.ocs)),
     inicial: [],
   });
-  readonly #fija = this.#contexto.sucursalFija;
   readonly lista = listaLocal(this.ocs, {
     // One text, so that the end of a folio and the beginning of its supplier are found together.
     texto: ({ folio, proveedor_nombre, sucursal_nombre }) => [folio + proveedor_nombre + sucursal_nombre],
-    filtros: { estado: '', sucursal: this.#fija() ?? '' },
-    pasa: pasaOrden,
+    filtros: { estado: '', sucursal: inject(SucursalContextService).sucursalFija() ?? '' },
+    pasa: pasaDocumento,
     porPagina: 15,
   });
 
-  readonly #misSucursales = lectura({
-    de: () => (this.#permisos.loaded() && !this.#fija()) || undefined,
-    pide: () => this.#contexto.cargarMisSucursales(),
-    inicial: [],
-  });
-  /** The branches the user may work in. */
-  readonly sucursales = computed(() =>
-    this.#fija() ? this.#contexto.sucursales() : this.#misSucursales.valor(),
-  );
+  readonly sucursales = misSucursales().valor;
 
   /** Another visit to the editor is another object: a late answer closes only the one it belongs to. */
   readonly sesion = linkedSignal({ source: this.viewMode, computation: () => ({}) });
@@ -103,11 +92,7 @@ export class OrdenCompraStore {
   /** An order as the server has it now; a new one comes first. */
   cambiada(oc: OrdenConLineas): void {
     this.detalleOC.update((una) => (una?.id === oc.id ? oc : una));
-    this.ocs.valor.update((todas: OrdenCompra[]) =>
-      todas.some(({ id }) => id === oc.id)
-        ? todas.map((una) => (una.id === oc.id ? oc : una))
-        : [oc, ...todas],
-    );
+    this.ocs.valor.update((todas) => poner<OrdenCompra>(todas, oc));
   }
 
   #mostrar(modo: Modo, oc: OrdenConLineas | null): void {

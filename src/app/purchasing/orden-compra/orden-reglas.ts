@@ -2,13 +2,6 @@ import { diaDe, fechaLocal } from '../../core/ui/formatos.ts';
 import { redondearCentavos } from '../../core/ui/monto.ts';
 import type { EstadoOrdenCompra, LineaOrdenCompra, OrdenCompra } from '../data/orden-compra.ts';
 
-/** Empty filters let everything pass. */
-export const pasaOrden = (
-  { estado, sucursal_id }: OrdenCompra,
-  filtros: { estado: string; sucursal: string },
-): boolean =>
-  (!filtros.estado || estado === filtros.estado) && (!filtros.sucursal || sucursal_id === filtros.sucursal);
-
 /** The day an order counts by: when it was issued, else when it was written. */
 export const fechaOrden = ({ fecha_emision, created_at }: OrdenCompra): string => fecha_emision || created_at;
 

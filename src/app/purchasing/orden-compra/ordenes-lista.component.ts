@@ -8,15 +8,14 @@ import { hoyLocal } from '../../core/ui/formatos';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { ImporteComponent, importeConSigno } from '../../core/ui/importe.component';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
-import { SegmentosComponent } from '../../core/ui/segmentos.component';
 import { TABLA } from '../../core/ui/tabla';
 import type { Columna } from '../../core/ui/tabla';
 import { ESTADOS_ORDEN_COMPRA } from '../data/orden-compra';
 import type { OrdenCompra } from '../data/orden-compra';
+import { FiltrosDocumentosComponent } from '../../sales/line-editor/filtros-documentos.component';
 import { EstadoOrdenComponent } from '../estado-orden.component';
 import { OrdenCompraStore } from './orden-compra.store';
 import { cifrasDe, fechaOrden, seRecibe } from './orden-reglas';
-import { SucursalesComponent } from '../../core/sucursal/sucursales.component';
 
 /** Of each state's dot. */
 const COLORES = {
@@ -31,17 +30,16 @@ const COLORES = {
 @Component({
   selector: 'app-ordenes-lista',
   imports: [
-    SucursalesComponent,
     BotonDirective,
     CifraComponent,
     CifrasComponent,
     EstadoOrdenComponent,
     FechaPipe,
+    FiltrosDocumentosComponent,
     IconoComponent,
     ImporteComponent,
     PageHeaderComponent,
     PermisoDirective,
-    SegmentosComponent,
     TABLA,
     TranslatePipe,
   ],
@@ -80,8 +78,4 @@ export class OrdenesListaComponent {
     titulo: this.store.texto('OC.EMPTY'),
     sinCoincidencias: this.store.texto('OC.EMPTY'),
   };
-
-  protected filtrar(cambio: { estado: string } | { sucursal: string }): void {
-    this.store.lista.filtros.update((filtros) => ({ ...filtros, ...cambio }));
-  }
 }

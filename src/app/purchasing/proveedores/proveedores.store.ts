@@ -5,7 +5,7 @@ import { ConfirmService } from '../../core/avisos/confirm.service';
 import { Envio } from '../../core/http/envio';
 import { lectura } from '../../core/http/lectura';
 import { ReporteNavService } from '../../core/menu/reporte-nav.service';
-import { listaLocal } from '../../core/ui/lista';
+import { listaLocal, poner } from '../../core/ui/lista';
 import type { Proveedor } from '../data/proveedor';
 import { ProveedorService } from '../data/proveedor.service';
 
@@ -60,11 +60,7 @@ export class ProveedoresStore {
 
   /** A supplier as the server has it now; a new one comes first. */
   guardado(proveedor: Proveedor): void {
-    this.proveedores.valor.update((lista) =>
-      lista.some(({ id }) => id === proveedor.id)
-        ? lista.map((uno) => (uno.id === proveedor.id ? proveedor : uno))
-        : [proveedor, ...lista],
-    );
+    this.proveedores.valor.update((lista) => poner(lista, proveedor));
   }
 
   async toggle(proveedor: Proveedor): Promise<void> {

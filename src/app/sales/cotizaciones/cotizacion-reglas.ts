@@ -2,13 +2,6 @@ import { diaDe, fechaLocal } from '../../core/ui/formatos.ts';
 import { redondearCentavos } from '../../core/ui/monto.ts';
 import type { Cotizacion, EstadoCotizacion } from '../data/cotizacion.ts';
 
-/** Empty filters let everything pass. */
-export const pasaCotizacion = (
-  { estado, sucursal_id }: Cotizacion,
-  filtros: { estado: string; sucursal: string },
-): boolean =>
-  (!filtros.estado || estado === filtros.estado) && (!filtros.sucursal || sucursal_id === filtros.sucursal);
-
 const CERRADAS: EstadoCotizacion[] = ['aceptada', 'rechazada', 'expirada', 'convertida', 'cancelada'];
 const DIAS_DE_AVISO = 3;
 

@@ -9,15 +9,14 @@ import { hoyLocal } from '../../core/ui/formatos';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { ImporteComponent, ImportePipe } from '../../core/ui/importe.component';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
-import { SegmentosComponent } from '../../core/ui/segmentos.component';
 import { TABLA } from '../../core/ui/tabla';
 import type { Columna } from '../../core/ui/tabla';
+import { FiltrosDocumentosComponent } from '../line-editor/filtros-documentos.component';
 import { ESTADOS_COTIZACION } from '../data/cotizacion';
 import type { Cotizacion } from '../data/cotizacion';
 import { cifrasDe, isExpiring } from './cotizacion-reglas';
 import { CotizacionesStore } from './cotizaciones.store';
 import { EstadoCotizacionComponent } from './estado-cotizacion.component';
-import { SucursalesComponent } from '../../core/sucursal/sucursales.component';
 
 /** Of each state's dot. */
 const COLORES = {
@@ -34,19 +33,18 @@ const COLORES = {
 @Component({
   selector: 'app-cotizaciones-lista',
   imports: [
-    SucursalesComponent,
     BotonDirective,
     CifraComponent,
     CifrasComponent,
     EstadoCotizacionComponent,
     FechaPipe,
+    FiltrosDocumentosComponent,
     IconoComponent,
     ImporteComponent,
     ImportePipe,
     NgTemplateOutlet,
     PageHeaderComponent,
     PermisoDirective,
-    SegmentosComponent,
     TABLA,
     TranslatePipe,
   ],
@@ -86,9 +84,5 @@ export class CotizacionesListaComponent {
 
   protected porVencer(cotizacion: Cotizacion): boolean {
     return isExpiring(cotizacion, this.#hoy);
-  }
-
-  protected filtrar(cambio: { estado: string } | { sucursal: string }): void {
-    this.store.lista.filtros.update((filtros) => ({ ...filtros, ...cambio }));
   }
 }

@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { AlertService } from '../../core/avisos/alert.service';
@@ -6,12 +6,11 @@ import { Envio } from '../../core/http/envio';
 import { mensajeDe } from '../../core/http/error';
 import { lectura } from '../../core/http/lectura';
 import { Vigencia } from '../../core/http/vigencia';
-import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
-import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
+import { misSucursales } from '../../core/sucursal/mis-sucursales';
 import { listaLocal } from '../../core/ui/lista';
 import type { CotizacionConLineas, NuevaCotizacion } from '../data/cotizacion';
 import { CotizacionesService } from '../data/cotizaciones.service';
-import { pasaCotizacion } from './cotizacion-reglas';
+import { pasaDocumento } from '../line-editor/filtros-documentos';
 
 type Modo = 'list' | 'create' | 'edit' | 'detail';
 
@@ -19,8 +18,6 @@ type Modo = 'list' | 'create' | 'edit' | 'detail';
 @Injectable()
 export class CotizacionesStore {
   readonly #api = inject(CotizacionesService);
-  readonly #contexto = inject(SucursalContextService);
-  readonly #permisos = inject(MisPermisosService);
   readonly #alertas = inject(AlertService);
   readonly #textos = inject(TranslateService);
   readonly #apertura = new Vigencia();
@@ -39,19 +36,11 @@ export class CotizacionesStore {
   readonly lista = listaLocal(this.cotizaciones, {
     texto: ({ folio, nombre_cliente }) => [folio, nombre_cliente],
     filtros: { estado: '', sucursal: '' },
-    pasa: pasaCotizacion,
+    pasa: pasaDocumento,
     porPagina: 15,
   });
 
-  readonly #misSucursales = lectura({
-    de: () => (this.#permisos.loaded() && !this.#contexto.sucursalFija()) || undefined,
-    pide: () => this.#contexto.cargarMisSucursales(),
-    inicial: [],
-  });
-  /** The branches the user may work in. */
-  readonly sucursales = computed(() =>
-    this.#contexto.sucursalFija() ? this.#contexto.sucursales() : this.#misSucursales.valor(),
-  );
+  readonly sucursales = misSucursales().valor;
 
   readonly guardar = new Envio({
     pide: ({ id, cuerpo }: { id: string | null; cuerpo: NuevaCotizacion; sesion: object }, clave) =>

@@ -5,7 +5,7 @@ import { AlertService } from '../../core/avisos/alert.service';
 import { mensajeDe } from '../../core/http/error';
 import { lectura } from '../../core/http/lectura';
 import { Vigencia } from '../../core/http/vigencia';
-import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
+import { misSucursales } from '../../core/sucursal/mis-sucursales';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
 import { pasajero } from '../../core/ui/pasajero';
 import { CajaService } from '../data/caja.service';
@@ -20,7 +20,6 @@ export class VentasStore {
   readonly #api = inject(VentasService);
   readonly #caja = inject(CajaService);
   readonly #contexto = inject(SucursalContextService);
-  readonly #permisos = inject(MisPermisosService);
   readonly #alerta = inject(AlertService);
   readonly #textos = inject(TranslateService);
   readonly #vistaPedida = new Vigencia();
@@ -39,22 +38,15 @@ export class VentasStore {
   readonly abriendoVenta = signal<string | null>(null);
   readonly showTicket = signal(false);
 
-  readonly #misSucursales = lectura({
-    de: () => (this.#permisos.loaded() && !this.#contexto.sucursalFija()) || undefined,
-    pide: () => this.#contexto.cargarMisSucursales(),
-    inicial: [],
-  });
-  /** The branches the user may work in. */
-  readonly sucursales = computed(() =>
-    this.#contexto.sucursalFija() ? this.#contexto.sucursales() : this.#misSucursales.valor(),
-  );
+  readonly #sucursales = misSucursales();
+  readonly sucursales = this.#sucursales.valor;
   readonly #conCaja = lectura({
     de: () => true,
     pide: () => this.#caja.getSucursalesConCajaAbierta().pipe(map((r) => r.sucursales)),
     inicial: [],
   });
   readonly cargandoSucursalesConCaja = computed(
-    () => !this.#permisos.loaded() || this.#misSucursales.cargando() || this.#conCaja.cargando(),
+    () => this.#sucursales.cargando() || this.#conCaja.cargando(),
   );
   /** Those with an open cash shift: only there can anything be sold. */
   readonly sucursalesParaVenta = computed(() => {

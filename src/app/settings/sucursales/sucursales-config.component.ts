@@ -10,7 +10,7 @@ import { BarraListaComponent } from '../../core/ui/barra-lista.component';
 import { BotonDirective } from '../../core/ui/boton.directive';
 import { CargandoComponent } from '../../core/ui/cargando.component';
 import { IconoComponent } from '../../core/ui/icono.component';
-import { listaLocal } from '../../core/ui/lista';
+import { listaLocal, poner } from '../../core/ui/lista';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
 import { PaginadorComponent } from '../../core/ui/paginador.component';
 import { VacioComponent } from '../../core/ui/vacio.component';
@@ -59,12 +59,7 @@ export class SucursalesConfigComponent {
   /** What the panel is open for: a branch, or "nueva". */
   protected readonly panel = signal<Sucursal | 'nueva' | null>(null);
 
-  /** Shows a branch as it is now; a new one stands first. */
-  protected poner(sucursal: Sucursal): void {
-    this.sucursales.valor.update((todas) =>
-      todas.some(({ id }) => id === sucursal.id)
-        ? todas.map((una) => (una.id === sucursal.id ? sucursal : una))
-        : [sucursal, ...todas],
-    );
+  protected guardada(sucursal: Sucursal): void {
+    this.sucursales.valor.update((todas) => poner(todas, sucursal));
   }
 }
