@@ -2,7 +2,10 @@ import { calcularLinea } from './line-totals';
 import { nuevaLineaServicio } from './linea-documento';
 import type { LineaDocumento } from './linea-documento';
 
-type LineaDeDocumento = Pick<LineaDocumento, 'tipo' | 'inventario_id' | 'nombre' | 'cantidad' | 'iva_pct'> & {
+export type LineaDeDocumento = Pick<
+  LineaDocumento,
+  'tipo' | 'inventario_id' | 'nombre' | 'cantidad' | 'iva_pct'
+> & {
   precio_unitario: number;
   descuento_pct?: number;
 } & Partial<

@@ -1,75 +1,45 @@
-import { Injectable, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { form, max, required } from '@angular/forms/signals';
-import { map } from 'rxjs';
-import { EmpresaContextService } from '../../../core/empresa/empresa-context.service';
-import { lectura } from '../../../core/http/lectura';
-import { factorConversion, monedasConTasa } from '../../../core/referencias/tipo-cambio';
-import { SucursalContextService } from '../../../core/sucursal/sucursal-context.service';
+import { factorConversion } from '../../../core/referencias/tipo-cambio';
 import { redondearCentavos } from '../../../core/ui/monto';
 import type { NuevaCotizacion } from '../../data/cotizacion';
 import { CotizacionesService } from '../../data/cotizaciones.service';
-import type { Entidad, ProyectoElegible } from '../../line-editor/cliente-proyecto-facturacion.component';
-import { ConsultaDocumento } from '../../line-editor/consulta-documento';
+import type { Entidad } from '../../line-editor/cliente-proyecto-facturacion.component';
 import { creditoCliente } from '../../line-editor/credito-cliente';
+import { DocumentoFormStore } from '../../line-editor/documento-form.store';
 import { LectorCodigosService } from '../../line-editor/lector-codigos.service';
-import { calcularLinea, cambiarMoneda, esLegible, totalesVenta } from '../../line-editor/line-totals';
-import { lineaParaEnviar, nuevaLineaServicio } from '../../line-editor/linea-documento';
-import type { LineaDocumento } from '../../line-editor/linea-documento';
-import { lineaGuardada } from '../../line-editor/linea-guardada';
+import { cambiarMoneda, totalesVenta } from '../../line-editor/line-totals';
+import { lineaParaEnviar } from '../../line-editor/linea-documento';
 import { CotizacionesStore } from '../cotizaciones.store';
-
-const SIN_FORMA_SAT = '99';
 
 /** The quote being written: a new one, or the draft that is selected. */
 @Injectable()
-export class CotizacionFormStore {
-  readonly #api = inject(CotizacionesService);
+export class CotizacionFormStore extends DocumentoFormStore {
   readonly #store = inject(CotizacionesStore);
-  readonly #consulta = inject(ConsultaDocumento);
   readonly #lector = inject(LectorCodigosService);
-  readonly #fija = inject(SucursalContextService).sucursalFija;
-  readonly #esMexico = inject(EmpresaContextService).esMexico;
-  /** What is written over; null for a new quote. */
-  readonly #borrador = this.#store.selected();
+  protected override readonly api = inject(CotizacionesService);
+  protected override readonly borrador = this.#store.selected();
+  protected override readonly sucursales = this.#store.sucursales;
+  protected override readonly conDescuento = true;
 
   readonly saving = this.#store.guardar.ocupado;
-  readonly wizardStep = signal<1 | 2>(1);
-  readonly editando = this.#borrador !== null;
-
-  readonly sucursalId = signal(this.#borrador?.sucursal_id ?? '');
-  readonly #sucursal = computed(() => this.#store.sucursales().find(({ id }) => id === this.sucursalId()));
-  readonly nombreSucursal = computed(() => this.#sucursal()?.nombre ?? this.#borrador?.nombre_sucursal ?? '');
-  readonly monedaBase = computed(() => this.#sucursal()?.moneda || 'MXN');
-  readonly inventarios = lectura({
-    de: () => this.sucursalId() || undefined,
-    pide: (id) => this.#api.getInventariosSucursal(id).pipe(map((r) => r.inventarios)),
-    inicial: [],
-  }).valor;
-
-  readonly moneda = signal(this.#borrador?.moneda ?? 'MXN');
-  readonly monedasDisponibles = computed(() => {
-    const base = this.monedaBase();
-    const todas = [base, ...monedasConTasa(this.#consulta.tasasCambio(), base)];
-    return todas.includes(this.moneda()) ? todas : [...todas, this.moneda()];
-  });
+  readonly editando = this.borrador !== null;
+  readonly nombreSucursal = computed(() => this.sucursal()?.nombre ?? this.borrador?.nombre_sucursal ?? '');
   /** What one unit of the quote's currency is worth in the branch's; null without a rate. */
   readonly tasaActual = computed(() =>
-    factorConversion(this.#consulta.tasasCambio(), this.moneda(), this.monedaBase()),
+    factorConversion(this.consulta.tasasCambio(), this.moneda(), this.sucursalMonedaBase()),
   );
 
-  readonly datos = form(
+  override readonly datos = form(
     signal<{ iva_pct: number | null; fecha_vencimiento: string }>({
-      iva_pct: this.#borrador?.iva_pct ?? 16,
-      fecha_vencimiento: this.#borrador?.fecha_vencimiento?.slice(0, 10) ?? '',
+      iva_pct: this.borrador?.iva_pct ?? 16,
+      fecha_vencimiento: this.borrador?.fecha_vencimiento?.slice(0, 10) ?? '',
     }),
     (campos) => {
       required(campos.iva_pct);
       max(campos.iva_pct, 100);
       required(campos.fecha_vencimiento);
     },
-  );
-  readonly lineas = signal<LineaDocumento[]>(
-    (this.#borrador?.lineas ?? []).map((linea) => lineaGuardada(linea, this.moneda(), true)),
   );
   /** Its subtotal is net of the discounts. */
   readonly totales = computed(() => {
@@ -78,22 +48,9 @@ export class CotizacionFormStore {
     return { subtotal: neto, iva, total: redondearCentavos(neto + iva) };
   });
 
-  readonly clienteId = signal(this.#borrador?.cliente_id ?? '');
-  readonly clienteNombre = signal(this.#borrador?.nombre_cliente ?? '');
-  readonly proyectoId = signal(this.#borrador?.proyecto_id ?? '');
-  readonly proyectoNombre = computed(
-    () => this.#consulta.proyectos().find(({ id }) => id === this.proyectoId())?.nombre ?? '',
-  );
+  readonly clienteId = signal(this.borrador?.cliente_id ?? '');
+  readonly clienteNombre = signal(this.borrador?.nombre_cliente ?? '');
   readonly credito = creditoCliente(this.clienteId, this.moneda);
-  readonly formaPagoSat = linkedSignal(
-    () => this.#borrador?.forma_pago_sat ?? (this.#esMexico() ? '' : SIN_FORMA_SAT),
-  );
-  readonly notas = signal(this.#borrador?.notas ?? '');
-
-  readonly #legible = computed(() => this.lineas().every(esLegible));
-  readonly puedeAvanzarPaso1 = computed(
-    () => !!this.sucursalId() && this.datos().valid() && this.lineas().length > 0 && this.#legible(),
-  );
   /** What "Guardar borrador" still waits for. */
   readonly camposFaltantes = computed(() => {
     const nombre = (clave: string) => this.#store.texto(`COTIZACIONES.${clave}`).replace(/\s*\*\s*$/, '');
@@ -108,43 +65,20 @@ export class CotizacionFormStore {
   readonly formValid = computed(() => this.puedeAvanzarPaso1() && !this.camposFaltantes().length);
 
   constructor() {
-    if (this.#borrador?.es_credito) this.credito.elegido.set(true);
-    // The branches may arrive after the editor has opened.
-    const preseleccion = computed(
-      () =>
-        (this.#store.sucursales().find(({ id }) => id === this.#fija()) ?? this.#store.sucursales()[0])?.id,
-    );
-    effect(() => {
-      const id = preseleccion();
-      if (id && !untracked(this.sucursalId)) untracked(() => this.onSucursalChange(id));
-    });
-  }
-
-  /** Another branch sells in its own currency. */
-  onSucursalChange(id: string): void {
-    this.sucursalId.set(id);
-    this.onMonedaChange(this.monedaBase());
+    super();
+    if (this.borrador?.es_credito) this.credito.elegido.set(true);
   }
 
   /** Products take their own price in the new currency; services keep theirs. */
-  onMonedaChange(moneda: string): void {
-    this.moneda.set(moneda);
-    const tasas = this.#consulta.tasasCambio();
+  override onMonedaChange(moneda: string): void {
+    super.onMonedaChange(moneda);
+    const tasas = this.consulta.tasasCambio();
     this.lineas.update((lineas) => lineas.map((linea) => cambiarMoneda(linea, tasas, moneda)));
-  }
-
-  agregarServicio(): void {
-    const servicio = nuevaLineaServicio(this.datos.iva_pct().value() ?? 16, this.moneda());
-    this.lineas.update((lineas) => [...lineas, calcularLinea(servicio, true)]);
   }
 
   pickCliente({ id, nombre }: Pick<Entidad, 'id' | 'nombre'>): void {
     this.clienteId.set(id);
     this.clienteNombre.set(nombre);
-  }
-
-  pickProyecto({ id }: Pick<ProyectoElegible, 'id'>): void {
-    this.proyectoId.set(id);
   }
 
   guardar(): void {
@@ -154,7 +88,7 @@ export class CotizacionFormStore {
     }
     if (!this.formValid()) return;
     this.#store.guardar.enviar({
-      id: this.#borrador?.id ?? null,
+      id: this.borrador?.id ?? null,
       cuerpo: this.#cuerpo(),
       sesion: this.#store.sesion(),
     });
