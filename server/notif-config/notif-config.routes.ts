@@ -1,4 +1,5 @@
 import Type from 'typebox';
+import { SMTP_PASS_GUARDADA } from '../../src/app/settings/data/config-notificaciones.ts';
 import { cambiar, crear } from '../auditoria/cambiar.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { anulable } from '../http/anulable.ts';
@@ -39,9 +40,6 @@ const Prueba = Type.Object({
   smtp_from_email: Type.Optional(Texto),
   destination_email: Type.Optional(Texto),
 });
-
-/** Sent in place of a password: the stored one is meant. */
-const LA_GUARDADA = '__NGC_LVQRZ__';
 
 /** Whom and what a mail password is for. */
 const usoDe = (idUsuario: string, host: string | null, user: string | null) => [
@@ -96,7 +94,7 @@ export const notifConfig: Recurso = (app) => {
     const { smtp_host: host, smtp_port: port, smtp_secure: secure, smtp_user: user } = body;
     const guardada = de(usuario)?.smtp_pass ?? '';
     const pass =
-      body.smtp_pass === LA_GUARDADA
+      body.smtp_pass === SMTP_PASS_GUARDADA
         ? descifrarSecreto(ajustes, guardada, usoDe(usuario.id, host, user))
         : body.smtp_pass;
     if (!pass) throw new Rechazo(400, 'Escribe la contraseña de ese servidor y usuario.');

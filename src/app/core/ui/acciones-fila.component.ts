@@ -1,5 +1,5 @@
 import type { ElementRef } from '@angular/core';
-import { Component, booleanAttribute, computed, inject, input, viewChild } from '@angular/core';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconoComponent } from './icono.component';
 import { idUnico } from './id';
@@ -51,12 +51,10 @@ import { TablaComponent } from './tabla.component';
 export class AccionesFilaComponent {
   /** Names the record, for whom the menu stands alone. */
   readonly titulo = input.required<string>();
-  /** For rows with so many actions that they never fit side by side. */
-  readonly siempreMenu = input(false, { transform: booleanAttribute });
 
   protected readonly id = idUnico('acciones');
   readonly #tabla = inject(TablaComponent, { optional: true });
-  protected readonly enMenu = computed(() => this.siempreMenu() || !!this.#tabla?.angosta());
+  protected readonly enMenu = computed(() => !!this.#tabla?.angosta());
   private readonly menu = viewChild.required<ElementRef<HTMLElement>>('menu');
   private readonly boton = viewChild<ElementRef<HTMLElement>>('boton');
 

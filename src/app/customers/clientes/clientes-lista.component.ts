@@ -6,6 +6,7 @@ import { CifraComponent, CifrasComponent } from '../../core/ui/cifras.component'
 import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { SoloActivosComponent } from '../../core/ui/solo-activos.component';
 import { TABLA } from '../../core/ui/tabla';
 import type { Columna } from '../../core/ui/tabla';
 import type { Cliente } from '../data/cliente';
@@ -24,6 +25,7 @@ import { PacientesTarjetasComponent } from './pacientes-tarjetas.component';
     PacientesTarjetasComponent,
     PageHeaderComponent,
     PermisoDirective,
+    SoloActivosComponent,
     TABLA,
     TranslatePipe,
   ],

@@ -1,10 +1,11 @@
 import { Component, inject, input, linkedSignal, output } from '@angular/core';
 import { FormField, FormRoot, form, maxLength, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, map, of } from 'rxjs';
+import { map } from 'rxjs';
 import { EmpresaContextService } from '../../core/empresa/empresa-context.service';
 import { Envio } from '../../core/http/envio';
 import { lectura } from '../../core/http/lectura';
+import { ClavesSatComponent } from '../../core/referencias/claves-sat.component';
 import { CatalogosSatService } from '../../core/referencias/catalogos-sat.service';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { MayusculasDirective } from '../../core/ui/mayusculas.directive';
@@ -30,6 +31,7 @@ function camposDe(proveedor: Proveedor | null): CamposProveedor {
 @Component({
   selector: 'app-proveedor-forma',
   imports: [
+    ClavesSatComponent,
     CampoComponent,
     FormField,
     FormRoot,
@@ -54,11 +56,7 @@ export class ProveedorFormaComponent {
   protected readonly condiciones = CONDICIONES_PAGO_PROVEEDOR;
   protected readonly regimenes = lectura({
     de: () => this.empresa.esMexico() || undefined,
-    pide: () =>
-      this.#sat.getRegimenes().pipe(
-        map((r) => r.regimenes),
-        catchError(() => of([])),
-      ),
+    pide: () => this.#sat.getRegimenes().pipe(map((r) => r.regimenes)),
     inicial: [],
   }).valor;
 

@@ -6,6 +6,7 @@ import { CifraComponent, CifrasComponent } from '../../core/ui/cifras.component'
 import { EtiquetaComponent } from '../../core/ui/etiqueta.component';
 import { IconoComponent } from '../../core/ui/icono.component';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { SoloActivosComponent } from '../../core/ui/solo-activos.component';
 import { TABLA } from '../../core/ui/tabla';
 import type { Columna } from '../../core/ui/tabla';
 import type { Proveedor } from '../data/proveedor';
@@ -23,6 +24,7 @@ import { ProveedoresStore } from './proveedores.store';
     IconoComponent,
     PageHeaderComponent,
     PermisoDirective,
+    SoloActivosComponent,
     TABLA,
     TranslatePipe,
   ],

@@ -15,6 +15,9 @@ export interface ConfigNotificaciones {
   smtp_from_email: string | null;
 }
 
+/** Stands for the stored password, which no answer ever holds. */
+export const SMTP_PASS_GUARDADA = '__NGC_LVQRZ__';
+
 /** What holds for whoever has set nothing. */
 export const CONFIG_INICIAL: ConfigNotificaciones = {
   recibir_notif_email: true,

@@ -3,9 +3,6 @@ import { ruta } from '../../core/http/ruta';
 import { ClienteConSesion } from '../../core/sesion/cliente-con-sesion';
 import type { ConfigNotificaciones } from './config-notificaciones';
 
-/** Stands for the stored password, which no answer ever holds. */
-export const SMTP_PASS_GUARDADA = '__NGC_LVQRZ__';
-
 export interface PruebaSmtp {
   smtp_host: string;
   smtp_port: number;

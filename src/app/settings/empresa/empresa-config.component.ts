@@ -12,6 +12,7 @@ import { sinGuardar } from '../../core/menu/sin-guardar';
 import { GiroModulosPickerComponent } from '../../core/modulos-negocio/giro-modulos-picker.component';
 import type { SeleccionModulos } from '../../core/modulos-negocio/seleccion-modulos';
 import { PermisoDirective } from '../../core/permisos/permiso.directive';
+import { ClavesSatComponent } from '../../core/referencias/claves-sat.component';
 import { CatalogosSatService } from '../../core/referencias/catalogos-sat.service';
 import { BotonDirective } from '../../core/ui/boton.directive';
 import { CampoComponent } from '../../core/ui/campo.component';
@@ -29,6 +30,7 @@ import { SinLeerComponent } from '../configuracion/sin-leer.component';
 @Component({
   selector: 'app-empresa-config',
   imports: [
+    ClavesSatComponent,
     BotonDirective,
     CampoComponent,
     CargandoComponent,

@@ -13,11 +13,12 @@ import type { Signal } from '@angular/core';
 import { FormField, FormRoot, form, maxLength } from '@angular/forms/signals';
 import type { TreeValidationResult } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, map, of } from 'rxjs';
+import { map } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { EmpresaContextService } from '../../../core/empresa/empresa-context.service';
 import { Envio } from '../../../core/http/envio';
 import { lectura } from '../../../core/http/lectura';
+import { ClavesSatComponent } from '../../../core/referencias/claves-sat.component';
 import { CatalogosSatService } from '../../../core/referencias/catalogos-sat.service';
 import { CampoComponent } from '../../../core/ui/campo.component';
 import { MayusculasDirective } from '../../../core/ui/mayusculas.directive';
@@ -33,14 +34,15 @@ import { Libreta } from '../direcciones/libreta';
 import { LARGO_RFC, altaDe, camposDe, clienteVacio, datosDe, faltaEn } from './campos-cliente';
 import type { CamposCliente, Falta } from './campos-cliente';
 
+/** Without an answer one works with less. */
 const catalogo = <T>(pide: () => Observable<T[]>) =>
-  lectura<true, T[]>({ de: () => true, pide: () => pide().pipe(catchError(() => of([]))), inicial: [] })
-    .valor;
+  lectura<true, T[]>({ de: () => true, pide, inicial: [] }).valor;
 
 /** Makes a customer or changes one, in place of the list. */
 @Component({
   selector: 'app-cliente-form',
   imports: [
+    ClavesSatComponent,
     CampoComponent,
     CondicionesComponent,
     DireccionesComponent,

@@ -1,6 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { form, max, min, required } from '@angular/forms/signals';
-import { catchError, map, of } from 'rxjs';
+import { map } from 'rxjs';
 import { lectura } from '../../../core/http/lectura';
 import { hoyLocal } from '../../../core/ui/formatos';
 import type { Entidad } from '../../../sales/line-editor/cliente-proyecto-facturacion.component';
@@ -48,14 +48,15 @@ export class OrdenFormStore extends DocumentoFormStore {
   readonly proveedores = lectura({
     de: () => true,
     pide: () =>
-      this.#proveedores.getProveedores().pipe(
-        map((r) =>
-          r.proveedores
-            .filter(({ activo }) => activo)
-            .map(({ id, nombre_comercial, email }): Entidad => ({ id, nombre: nombre_comercial, email })),
+      this.#proveedores
+        .getProveedores()
+        .pipe(
+          map((r) =>
+            r.proveedores
+              .filter(({ activo }) => activo)
+              .map(({ id, nombre_comercial, email }): Entidad => ({ id, nombre: nombre_comercial, email })),
+          ),
         ),
-        catchError(() => of([])),
-      ),
     inicial: [],
   }).valor;
   readonly proveedor = signal<Pick<Entidad, 'id' | 'nombre'> | null>(

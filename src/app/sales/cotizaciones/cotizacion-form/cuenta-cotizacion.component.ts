@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AlPieDirective } from '../../../core/ui/al-pie.directive';
@@ -38,7 +38,6 @@ import { CotizacionFormStore } from './cotizacion-form.store';
 export class CuentaCotizacionComponent {
   /** On a phone total and button stand in the bar above the menu. */
   readonly barra = input(false);
-  readonly verCuenta = output();
   protected readonly store = inject(CotizacionesStore);
   protected readonly form = inject(CotizacionFormStore);
   protected readonly importe = importe;

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Envio } from '../../../core/http/envio';
 import { nombreFormaPago } from '../../../core/referencias/catalogos-sat';
 import type { FormaPagoSat } from '../../../core/referencias/catalogos-sat';
+import { ClavesSatComponent } from '../../../core/referencias/claves-sat.component';
 import { CampoComponent } from '../../../core/ui/campo.component';
 import { DialogoFormaComponent } from '../../../core/ui/dialogo-forma.component';
 import { DineroEntradaComponent } from '../../../core/ui/dinero-entrada.component';
@@ -25,6 +26,7 @@ interface Pago {
 @Component({
   selector: 'app-abono',
   imports: [
+    ClavesSatComponent,
     CampoComponent,
     DialogoFormaComponent,
     DineroEntradaComponent,
