@@ -72,3 +72,28 @@ export function eliminar<T extends Registro>(
   anotar(quien, accion, coleccion, actual);
   coleccion.borrar(actual.empresa_id, actual.id);
 }
+
+interface Documento extends Registro {
+  folio: string;
+  estado: string;
+  total: number;
+}
+
+/** Notes a step in the life of a quote or an order, unless it changed nothing: where it stands, not its many lines. */
+export function anotarPaso<T extends Documento>(
+  quien: UsuarioGuardado,
+  accion: string,
+  { db, nombre }: Coleccion<T>,
+  documento: T,
+  antes?: T,
+): void {
+  if (documento === antes) return;
+  const { id, folio, estado, total } = documento;
+  auditar(db, quien, {
+    accion,
+    tabla: NOMBRES[nombre] ?? nombre,
+    id_registro: id,
+    datos_anteriores: antes && { estado: antes.estado, total: antes.total },
+    datos_nuevos: { folio, estado, total },
+  });
+}

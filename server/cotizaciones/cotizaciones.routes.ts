@@ -1,6 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 import Type from 'typebox';
-import { auditar } from '../auditoria/auditoria.datos.ts';
+import { anotarPaso } from '../auditoria/cambiar.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { clientes, contactoDe } from '../cliente/cliente.datos.ts';
 import { hechoDe, rutasPdfEditado } from '../documentos/pdf-editado.ts';
@@ -52,14 +52,7 @@ export const cotizaciones: Recurso = async (app) => {
     cotizacion: CotizacionGuardada,
     antes?: CotizacionGuardada,
   ) => {
-    if (cotizacion !== antes)
-      auditar(db, usuario, {
-        accion,
-        tabla: 'cotizaciones',
-        id_registro: cotizacion.id,
-        datos_anteriores: antes && { estado: antes.estado, total: antes.total },
-        datos_nuevos: { folio: cotizacion.folio, estado: cotizacion.estado, total: cotizacion.total },
-      });
+    anotarPaso(usuario, accion, tabla(db), cotizacion, antes);
     return { cotizacion: verCotizacion(cotizacion) };
   };
 

@@ -12,7 +12,7 @@ import { clientes } from '../cliente/cliente.datos.ts';
 import { exigirClienteLibre } from '../cliente/cliente.rules.ts';
 import { siguienteFolio } from '../db/folios.ts';
 import { articuloDe } from '../documentos/articulo.ts';
-import { CAMPOS_LINEA } from '../documentos/linea.ts';
+import { LineaDocumento, escritoEn } from '../documentos/linea.ts';
 import { diaLocal, esDia } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
@@ -35,7 +35,7 @@ export const NuevaCotizacion = Type.Object({
   fecha_vencimiento: Type.String(),
   lineas: Type.Array(
     Type.Object({
-      ...CAMPOS_LINEA,
+      ...LineaDocumento.properties,
       descuento_pct: Type.Number({ minimum: 0, maximum: 100, default: 0 }),
     }),
     { minItems: 1, maxItems: 1000 },
@@ -55,6 +55,28 @@ function revisarDescuentos(usuario: UsuarioGuardado, lineas: Linea[], anterior?:
       ),
   );
   if (nuevo) exigirPermiso(usuario, 'cot.descuento');
+}
+
+/** A line with its amounts; a product brings its name and picture along. */
+function lineaDe(
+  db: DatabaseSync,
+  sucursal: Parameters<typeof articuloDe>[1],
+  linea: Linea,
+  anterior?: CotizacionGuardada,
+) {
+  const articulo = articuloDe(db, sucursal, linea, anterior?.lineas);
+  const calculada = calcularLinea(linea, true);
+  const guardada: LineaCotizacion = {
+    id: randomUUID(),
+    ...escritoEn(linea),
+    inventario_id: articulo.id,
+    nombre: linea.nombre?.trim() || articulo.nombre || 'Servicio',
+    descuento_pct: linea.descuento_pct,
+    subtotal: calculada._subtotal,
+    total_linea: calculada._total_linea,
+    imagen_url: articulo.imagen,
+  };
+  return { guardada, calculada };
 }
 
 /** A new quote, or `anterior` written anew: both are drafts whose amounts are computed here. */
@@ -83,11 +105,8 @@ export function guardarCotizacion(
     exigirCredito(db, cliente, moneda, -Infinity, diaLocal(new Date(), sucursal.timezone));
   }
 
-  const calculadas = body.lineas.map((linea) => ({
-    articulo: articuloDe(db, sucursal, linea, anterior?.lineas),
-    ...calcularLinea(linea, true),
-  }));
-  const totales = totalesVenta(calculadas);
+  const lineas = body.lineas.map((linea) => lineaDe(db, sucursal, linea, anterior));
+  const totales = totalesVenta(lineas.map(({ calculada }) => calculada));
   if (!(totales.subtotal + totales.iva < 1e12))
     throw new Rechazo(400, 'El total de la cotización es demasiado grande.');
   const tasas = tasasActuales(db, empresa_id, sucursal.timezone ?? '');
@@ -124,22 +143,6 @@ export function guardarCotizacion(
     descuento_total: totales.descuento,
     iva_total: totales.iva,
     total: totales.total,
-    lineas: calculadas.map(({ articulo, ...linea }): LineaCotizacion => ({
-      id: randomUUID(),
-      tipo: linea.tipo,
-      inventario_id: articulo.id,
-      nombre: linea.nombre?.trim() || articulo.nombre || 'Servicio',
-      descripcion: linea.descripcion || null,
-      unidad: linea.unidad || null,
-      clave_prod_serv: linea.clave_prod_serv || null,
-      clave_unidad: linea.clave_unidad || null,
-      cantidad: linea.cantidad,
-      precio_unitario: linea.precio_unitario,
-      descuento_pct: linea.descuento_pct,
-      iva_pct: linea.iva_pct,
-      subtotal: linea._subtotal,
-      total_linea: linea._total_linea,
-      imagen_url: articulo.imagen,
-    })),
+    lineas: lineas.map(({ guardada }) => guardada),
   });
 }

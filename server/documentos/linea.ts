@@ -1,4 +1,5 @@
 import Type from 'typebox';
+import type { Static } from 'typebox';
 import { anulable } from '../http/anulable.ts';
 
 const Texto = Type.Optional(anulable(Type.String({ maxLength: 4000 })));
@@ -15,9 +16,21 @@ export const CAMPOS_ARTICULO = {
 };
 
 /** A line of a quote or an order. */
-export const CAMPOS_LINEA = {
+export const LineaDocumento = Type.Object({
   ...CAMPOS_ARTICULO,
   cantidad: Type.Number({ exclusiveMinimum: 0, maximum: 1e9 }),
   precio_unitario: Type.Number({ minimum: 0, maximum: 1e9 }),
   iva_pct: Type.Number({ minimum: 0, maximum: 100 }),
-};
+});
+
+/** What a line keeps as it was written. */
+export const escritoEn = (linea: Static<typeof LineaDocumento>) => ({
+  tipo: linea.tipo,
+  descripcion: linea.descripcion || null,
+  unidad: linea.unidad || null,
+  clave_prod_serv: linea.clave_prod_serv || null,
+  clave_unidad: linea.clave_unidad || null,
+  cantidad: linea.cantidad,
+  precio_unitario: linea.precio_unitario,
+  iva_pct: linea.iva_pct,
+});

@@ -1,6 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 import Type from 'typebox';
-import { auditar } from '../auditoria/auditoria.datos.ts';
+import { anotarPaso } from '../auditoria/cambiar.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
 import { transaccion } from '../db/abrir.ts';
 import { hechoDe, rutasPdfEditado } from '../documentos/pdf-editado.ts';
@@ -40,14 +40,7 @@ export const ordenCompra: Recurso = async (app) => {
     orden: OrdenGuardada,
     antes?: OrdenGuardada,
   ) => {
-    if (orden !== antes)
-      auditar(db, usuario, {
-        accion,
-        tabla: 'ordenes_compra',
-        id_registro: orden.id,
-        datos_anteriores: antes && { estado: antes.estado, total: antes.total },
-        datos_nuevos: { folio: orden.folio, estado: orden.estado, total: orden.total },
-      });
+    anotarPaso(usuario, accion, ordenesCompra(db), orden, antes);
     return { oc: verOrden(db, orden) };
   };
 

@@ -15,7 +15,7 @@ import { UNIDADES } from '../catalogos/catalogos.datos.ts';
 import { FORMAS_PAGO } from '../catalogos-sat/catalogos-sat.datos.ts';
 import { siguienteFolio } from '../db/folios.ts';
 import { articuloDe } from '../documentos/articulo.ts';
-import { CAMPOS_LINEA } from '../documentos/linea.ts';
+import { LineaDocumento, escritoEn } from '../documentos/linea.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { esDia } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
@@ -40,7 +40,7 @@ export const NuevaOrden = Type.Object({
   notas: Type.Optional(anulable(Type.String({ maxLength: 2000 }))),
   fecha_entrega_est: Type.String(),
   proyecto_id: Type.Optional(anulable(Type.String())),
-  lineas: Type.Array(Type.Object(CAMPOS_LINEA), { minItems: 1, maxItems: 1000 }),
+  lineas: Type.Array(LineaDocumento, { minItems: 1, maxItems: 1000 }),
 });
 type Linea = Static<typeof NuevaOrden>['lineas'][number];
 
@@ -62,16 +62,9 @@ function lineaDe(
   const calculada = calcularLinea({ ...linea, descuento_pct: 0 }, false);
   const guardada: LineaOrdenCompra = {
     id: randomUUID(),
-    tipo: linea.tipo,
+    ...escritoEn(linea),
     inventario_id: articulo.id,
     nombre: articulo.nombre ?? (linea.nombre?.trim() || 'Servicio'),
-    descripcion: linea.descripcion || null,
-    unidad: linea.unidad || null,
-    clave_prod_serv: linea.clave_prod_serv || null,
-    clave_unidad: linea.clave_unidad || null,
-    cantidad: linea.cantidad,
-    precio_unitario: linea.precio_unitario,
-    iva_pct: linea.iva_pct,
     subtotal: calculada._subtotal,
     iva_linea: calculada._iva_linea,
     total_linea: calculada._total_linea,
