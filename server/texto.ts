@@ -8,7 +8,7 @@ export const plegar = (texto: string): string =>
 /** Names and addresses are one whatever their case and the blanks around them. */
 export const igualable = (texto: string): string => texto.trim().toLowerCase();
 
-/** Whether it reads like an address; only a letter that arrives proves more. */
-export const esCorreo = (texto: string): boolean => /^[^\s@]+@[^\s@]+$/.test(texto);
+/** Whether it reads like one address, not like a list or a name with one; only a letter that arrives proves more. */
+export const esCorreo = (texto: string): boolean => /^[^\s@<>,;:"]+@[^\s@<>,;:"]+$/.test(texto);
 
 export const palabrasDe = (busqueda: string): string[] => plegar(busqueda).split(/\s+/).filter(Boolean);

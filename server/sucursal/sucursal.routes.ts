@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import Type from 'typebox';
 import { cambiar, crear, eliminar } from '../auditoria/cambiar.ts';
 import type { UsuarioGuardado } from '../auth/usuarios.datos.ts';
+import { MONEDAS } from '../catalogos/catalogos.datos.ts';
 import { sigueNombrado } from '../db/referencias.ts';
 import { empresas } from '../empresa/empresa.datos.ts';
 import { elegir } from '../http/elegir.ts';
@@ -26,7 +27,8 @@ const Alta = Type.Object({
   ...Cambios.properties,
   nombre: Type.String({ maxLength: 200 }),
   clave: texto(40),
-  moneda: Type.Optional(Type.String({ pattern: '^[A-Z]{3}$' })),
+  /** It stays for good, so it must be one that exists. */
+  moneda: Type.Optional(Type.String({ enum: MONEDAS.map(({ codigo }) => codigo) })),
   calle: texto(),
   ciudad: texto(),
   estado: texto(),

@@ -21,6 +21,7 @@ test('an edit keeps what a branch never changes, and a branch in use stays', asy
   const { pide, entra } = servidorDePrueba();
   const alta = { empresa_id: 'e1', nombre: 'Sur', clave: 'S-3', moneda: 'USD', ciudad: 'Puebla' };
   const { sucursal } = (await pide('POST', 'sucursal/create', alta)).json();
+  assert.equal((await pide('POST', 'sucursal/create', { ...alta, moneda: 'ZZZ' })).statusCode, 400);
   const cambios = { nombre: 'Sur 2', timezone: '', moneda: 'EUR', clave: 'X', activo: false };
   const editada = await pide('PUT', `sucursal/update/${sucursal.id}`, cambios);
   assert.deepEqual(editada.json().sucursal, { ...sucursal, nombre: 'Sur 2' });
