@@ -16,16 +16,6 @@ export interface DatosSucursal {
   email: string;
 }
 
-export const PAISES_SUCURSAL = [
-  { codigo: 'MX', nombre: 'México' },
-  { codigo: 'US', nombre: 'Estados Unidos' },
-  { codigo: 'AR', nombre: 'Argentina' },
-  { codigo: 'CO', nombre: 'Colombia' },
-  { codigo: 'CL', nombre: 'Chile' },
-  { codigo: 'PE', nombre: 'Perú' },
-  { codigo: 'ES', nombre: 'España' },
-];
-
 /** The key, street and country are asked for once, when the branch is created. */
 export const datosDe = (sucursal: Sucursal | null): DatosSucursal => ({
   nombre: sucursal?.nombre ?? '',

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, output } from '@angul
 import { FormField, email, form, maxLength, pattern, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
+import { PAISES } from '../../auth/data/paises';
 import { CODIGO_POSTAL_PATTERN } from '../../core/empresa/campos-empresa';
 import { EmpresaContextService } from '../../core/empresa/empresa-context.service';
 import { Envio } from '../../core/http/envio';
@@ -14,7 +15,7 @@ import { ZonaHorariaService } from '../../core/sucursal/zona-horaria.service';
 import { CampoComponent } from '../../core/ui/campo.component';
 import { DialogoFormaComponent } from '../../core/ui/dialogo-forma.component';
 import { IconoComponent } from '../../core/ui/icono.component';
-import { PAISES_SUCURSAL, altaDe, cambiosDe, datosDe } from './sucursal-forma';
+import { altaDe, cambiosDe, datosDe } from './sucursal-forma';
 import type { DatosSucursal } from './sucursal-forma';
 
 const TEXTOS = 'CONFIGURACION.SUCURSALES.';
@@ -36,7 +37,7 @@ export class SucursalPanelComponent {
   readonly #auth = inject(AuthService);
   readonly #catalogos = inject(CatalogosService);
   readonly #zonas = inject(ZonaHorariaService);
-  protected readonly paises = PAISES_SUCURSAL;
+  protected readonly paises = PAISES;
   protected readonly esNueva = computed(() => !this.sucursal());
 
   protected readonly monedas = lectura({

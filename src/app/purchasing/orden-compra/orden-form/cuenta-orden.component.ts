@@ -7,11 +7,10 @@ import { sumarDias } from '../../../core/ui/calendario';
 import { CampoComponent } from '../../../core/ui/campo.component';
 import { FechaPickerComponent } from '../../../core/ui/fecha-picker.component';
 import { diaDe } from '../../../core/ui/formatos';
-import { IconoComponent } from '../../../core/ui/icono.component';
 import { importeConSigno as importe } from '../../../core/ui/importe.component';
 import { NumeroEntradaComponent } from '../../../core/ui/numero-entrada.component';
 import { LineasResumenComponent } from '../../../sales/line-editor/lineas-resumen.component';
-import { TotalesDocumentoComponent } from '../../../sales/line-editor/totales-documento.component';
+import { PieDocumentoComponent } from '../../../sales/line-editor/pie-documento.component';
 import { OrdenCompraStore } from '../orden-compra.store';
 import { OrdenFormStore } from './orden-form.store';
 
@@ -24,14 +23,13 @@ import { OrdenFormStore } from './orden-form.store';
     CampoComponent,
     FechaPickerComponent,
     FormField,
-    IconoComponent,
     LineasResumenComponent,
     NumeroEntradaComponent,
-    TotalesDocumentoComponent,
+    PieDocumentoComponent,
     TranslatePipe,
   ],
   templateUrl: './cuenta-orden.component.html',
-  styleUrls: ['../../../sales/line-editor/cuenta.css', '../../../sales/line-editor/cuenta-barra.css'],
+  styleUrl: '../../../sales/line-editor/cuenta.css',
 })
 export class CuentaOrdenComponent {
   /** On a phone total and button stand in the bar above the menu. */

@@ -3,7 +3,6 @@ import { Component, computed, inject, input } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AlPieDirective } from '../../../core/ui/al-pie.directive';
-import { BotonDirective } from '../../../core/ui/boton.directive';
 import { sumarDias } from '../../../core/ui/calendario';
 import { CampoComponent } from '../../../core/ui/campo.component';
 import { FechaPickerComponent } from '../../../core/ui/fecha-picker.component';
@@ -12,7 +11,7 @@ import { IconoComponent } from '../../../core/ui/icono.component';
 import { importe } from '../../../core/ui/importe.component';
 import { NumeroEntradaComponent } from '../../../core/ui/numero-entrada.component';
 import { LineasResumenComponent } from '../../line-editor/lineas-resumen.component';
-import { TotalesDocumentoComponent } from '../../line-editor/totales-documento.component';
+import { PieDocumentoComponent } from '../../line-editor/pie-documento.component';
 import { CotizacionesStore } from '../cotizaciones.store';
 import { CotizacionFormStore } from './cotizacion-form.store';
 
@@ -21,7 +20,6 @@ import { CotizacionFormStore } from './cotizacion-form.store';
   selector: 'app-cuenta-cotizacion',
   imports: [
     AlPieDirective,
-    BotonDirective,
     CampoComponent,
     DecimalPipe,
     FechaPickerComponent,
@@ -29,11 +27,11 @@ import { CotizacionFormStore } from './cotizacion-form.store';
     IconoComponent,
     LineasResumenComponent,
     NumeroEntradaComponent,
-    TotalesDocumentoComponent,
+    PieDocumentoComponent,
     TranslatePipe,
   ],
   templateUrl: './cuenta-cotizacion.component.html',
-  styleUrls: ['../../line-editor/cuenta.css', '../../line-editor/cuenta-barra.css'],
+  styleUrl: '../../line-editor/cuenta.css',
 })
 export class CuentaCotizacionComponent {
   /** On a phone total and button stand in the bar above the menu. */
