@@ -11,7 +11,7 @@ async function abrir(page: Page, entra: () => Promise<void>): Promise<void> {
   await expect(buscador(page)).toBeVisible();
 }
 
-test('a company is made at once with two addresses and credit; what was typed but not added is kept', async ({
+test('a company is made in one go with addresses and credit, and buys on credit at once', async ({
   page,
   entra,
 }) => {
@@ -54,6 +54,21 @@ test('a company is made at once with two addresses and credit; what was typed bu
   await page.getByRole('tab', { name: 'Crédito' }).click();
   await expect(page.getByText('Disponible $5,000.00')).toBeVisible();
   await sinBarreras(page);
+
+  await page.getByRole('button', { name: 'Ventas', exact: true }).last().click();
+  await page.getByRole('button', { name: 'Nueva venta' }).click();
+  await page
+    .getByRole('button')
+    .filter({ has: page.getByText('Mazo de hule 16 oz', { exact: true }) })
+    .click();
+  await page.getByText('Venta rápida').click();
+  await page.getByRole('button', { name: 'Siguiente', exact: true }).click();
+  await page.getByRole('button', { name: 'Público general (sin cliente)' }).click();
+  await page.getByPlaceholder('Buscar cliente').fill('Toldos');
+  await page.getByRole('option', { name: 'Toldos del Bajío' }).click();
+  await page.getByLabel('Venta/Cotización a crédito').check();
+  await page.getByRole('button', { name: 'Confirmar y vender' }).click();
+  await expect(page.getByText('Venta guardada como borrador')).toBeVisible();
 });
 
 test('from a customer’s history into a sale, and back to the same place in the list', async ({

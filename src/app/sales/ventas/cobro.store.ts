@@ -133,7 +133,8 @@ export class CobroStore {
   async #aceptaFaltante(): Promise<boolean> {
     const form = this.#form;
     const falta = redondearCentavos(form.totales().total - (form.formMontoRecibido() ?? 0));
-    if (!form.enEfectivo() || falta <= 0) return true;
+    // On credit nothing is to be collected yet.
+    if (!form.enEfectivo() || form.formEsCredito() || falta <= 0) return true;
     return this.#confirma.ask({
       title: 'Falta por cobrar',
       message: `El monto recibido no cubre el total — faltan ${dinero(falta, form.formMoneda())}. ¿Continuar de todos modos?`,
