@@ -18,6 +18,7 @@ import { empresas } from '../empresa/empresa.datos.ts';
 import { diaLocal } from '../fechas.ts';
 import { anulable } from '../http/anulable.ts';
 import { Rechazo, existente } from '../http/rechazo.ts';
+import type { ProductoConInventario } from '../inventario/existencias.ts';
 import { filaProducto } from '../inventario/inventario.datos.ts';
 import { anotarVenta } from '../proyectos/proyectos.datos.ts';
 import { proyectoDe } from '../proyectos/proyectos.rules.ts';
@@ -115,6 +116,26 @@ export function guardarBorrador(
   return venta;
 }
 
+/** A line with its amounts; a product brings its name, picture and tax keys along. */
+function lineaDe(
+  linea: Static<typeof NuevaLinea> & Parameters<typeof importesDeLinea>[0],
+  hallado?: ProductoConInventario,
+): LineaGuardada {
+  const producto = hallado && mapProductoVenta(filaProducto(hallado.inventario, hallado.producto));
+  return {
+    id: randomUUID(),
+    tipo: linea.tipo,
+    inventario_id: hallado ? hallado.producto.id : null,
+    nombre: producto?.nombre ?? (linea.nombre?.trim() || 'Servicio'),
+    descripcion: linea.descripcion || null,
+    unidad: linea.unidad || null,
+    clave_prod_serv: linea.clave_prod_serv || hallado?.producto.clave_prod_serv || null,
+    clave_unidad: linea.clave_unidad || hallado?.producto.clave_unidad || null,
+    ...importesDeLinea(linea),
+    imagen_url: producto?.imagen ?? null,
+  };
+}
+
 /** Stores a draft: stock and credit are checked now and again on confirming, which is when they are taken. */
 export function crearVenta(
   db: DatabaseSync,
@@ -159,23 +180,6 @@ export function crearVenta(
   }
   if (body.proyecto_id) proyectoDe(db, usuario, body.proyecto_id);
 
-  const lineas = calculadas.map((linea): LineaGuardada => {
-    const hallado = existencias.get(linea.inventario_id ?? '');
-    const producto = hallado && mapProductoVenta(filaProducto(hallado.inventario, hallado.producto));
-    return {
-      id: randomUUID(),
-      tipo: linea.tipo,
-      inventario_id: hallado ? hallado.producto.id : null,
-      nombre: producto?.nombre ?? (linea.nombre?.trim() || 'Servicio'),
-      descripcion: linea.descripcion || null,
-      unidad: linea.unidad || null,
-      clave_prod_serv: linea.clave_prod_serv || hallado?.producto.clave_prod_serv || null,
-      clave_unidad: linea.clave_unidad || hallado?.producto.clave_unidad || null,
-      ...importesDeLinea(linea),
-      imagen_url: producto?.imagen ?? null,
-    };
-  });
-
   return guardarBorrador(db, usuario, {
     sucursal_id: sucursal.id,
     cliente_id: cliente?.id ?? null,
@@ -193,6 +197,6 @@ export function crearVenta(
     iva_total: totales.iva,
     total: totales.total,
     requiere_factura: body.requiere_factura,
-    lineas,
+    lineas: calculadas.map((linea) => lineaDe(linea, existencias.get(linea.inventario_id ?? ''))),
   });
 }

@@ -17,6 +17,8 @@ export interface FormaPagoSat {
 
 /** Payment form "Efectivo": the only one whose money goes into the cash drawer. */
 export const EFECTIVO = '01';
+/** "Por definir": stands for the payment form outside of Mexico, where nobody chooses one. */
+export const FORMA_POR_DEFINIR = '99';
 
 /** A payment form as "01 – Efectivo", or its bare key when the catalogue lacks it. */
 export function nombreFormaPago(formas: readonly FormaPagoSat[], clave: string): string {

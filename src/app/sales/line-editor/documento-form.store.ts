@@ -3,6 +3,7 @@ import type { Signal } from '@angular/core';
 import { map } from 'rxjs';
 import { EmpresaContextService } from '../../core/empresa/empresa-context.service';
 import { lectura } from '../../core/http/lectura';
+import { FORMA_POR_DEFINIR } from '../../core/referencias/catalogos-sat';
 import { monedasConTasa } from '../../core/referencias/tipo-cambio';
 import type { Sucursal } from '../../core/sucursal/sucursal';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
@@ -15,7 +16,6 @@ import type { LineaDocumento } from './linea-documento';
 import { lineaGuardada } from './linea-guardada';
 import type { LineaDeDocumento } from './linea-guardada';
 
-const SIN_FORMA_SAT = '99';
 const IVA_PCT = 16;
 
 interface Borrador {
@@ -78,7 +78,7 @@ export abstract class DocumentoFormStore {
     () => this.consulta.proyectos().find(({ id }) => id === this.proyectoId())?.nombre ?? '',
   );
   readonly formaPagoSat = linkedSignal(
-    () => this.borrador?.forma_pago_sat || (this.#esMexico() ? '' : SIN_FORMA_SAT),
+    () => this.borrador?.forma_pago_sat || (this.#esMexico() ? '' : FORMA_POR_DEFINIR),
   );
   readonly notas = linkedSignal(() => this.borrador?.notas ?? '');
 

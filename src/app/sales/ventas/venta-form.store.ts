@@ -2,7 +2,7 @@ import { Injectable, computed, inject, linkedSignal, signal } from '@angular/cor
 import { Subject, map } from 'rxjs';
 import { EmpresaContextService } from '../../core/empresa/empresa-context.service';
 import { lectura } from '../../core/http/lectura';
-import { EFECTIVO } from '../../core/referencias/catalogos-sat';
+import { EFECTIVO, FORMA_POR_DEFINIR } from '../../core/referencias/catalogos-sat';
 import { factorConversion, monedasConTasa } from '../../core/referencias/tipo-cambio';
 import { redondearCentavos } from '../../core/ui/monto';
 import type { NuevaVenta } from '../data/venta';
@@ -17,8 +17,6 @@ import { ConsultaStore } from './consulta.store';
 import { TurnoStore } from './turno.store';
 import { VentasStore } from './ventas.store';
 
-const SIN_FORMA_SAT = '99';
-
 /** The sale being captured: its fields, its totals and what it still lacks. */
 @Injectable()
 export class VentaFormStore {
@@ -27,7 +25,7 @@ export class VentaFormStore {
   readonly #turno = inject(TurnoStore);
   readonly #consulta = inject(ConsultaStore);
   readonly #lector = inject(LectorCodigosService);
-  readonly #formaInicial = ((empresa) => () => (empresa.esMexico() ? EFECTIVO : SIN_FORMA_SAT))(
+  readonly #formaInicial = ((empresa) => () => (empresa.esMexico() ? EFECTIVO : FORMA_POR_DEFINIR))(
     inject(EmpresaContextService),
   );
 

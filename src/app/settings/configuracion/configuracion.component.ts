@@ -12,7 +12,6 @@ import { MisPermisosService } from '../../core/permisos/mis-permisos.service';
 import { PermisoDirective } from '../../core/permisos/permiso.directive';
 import { BotonDirective } from '../../core/ui/boton.directive';
 import { CargandoComponent } from '../../core/ui/cargando.component';
-
 import { PestanasComponent } from '../../core/ui/pestanas.component';
 import { VacioComponent } from '../../core/ui/vacio.component';
 import { BotonTabComponent } from './boton-tab.component';
