@@ -8,7 +8,7 @@ import { Rechazo } from '../http/rechazo.ts';
 import { conEsquemas } from '../http/recurso.ts';
 import { etapasProyecto, proyectos } from './proyectos.datos.ts';
 import type { EtapaGuardada } from './proyectos.datos.ts';
-import { etapaDe, sembrarEtapas } from './proyectos.rules.ts';
+import { LECTORES, etapaDe, sembrarEtapas } from './proyectos.rules.ts';
 
 const Id = Type.Object({ id: Type.String() });
 const Etapa = Type.Object({
@@ -24,14 +24,14 @@ export function rutasEtapas(app: FastifyInstance): void {
   const api = conEsquemas(app);
   const { db } = app;
 
-  api.get('/proyectos/etapas', { config: { permiso: 'proy.ver' } }, ({ usuario }) => ({
+  api.get('/proyectos/etapas', { config: { permiso: LECTORES } }, ({ usuario }) => ({
     etapas: etapasProyecto(db)
       .lista(usuario.empresa_id, { orden: ['orden'] })
       .map(ver),
   }));
 
   // Whoever opens an empty board asks for it.
-  api.post('/proyectos/seed-etapas', { config: { permiso: 'proy.ver' } }, ({ usuario }) => {
+  api.post('/proyectos/seed-etapas', { config: { permiso: LECTORES } }, ({ usuario }) => {
     sembrarEtapas(db, usuario.empresa_id);
     return {};
   });

@@ -8,7 +8,15 @@ import { VistaDetalle, VistaProyecto, anotarEnProyecto, proyectos as tabla } fro
 import { archivosDeProyecto } from './archivos.routes.ts';
 import { documentosDeProyecto } from './documentos.routes.ts';
 import { rutasEtapas } from './etapas.routes.ts';
-import { DatosProyecto, etapaDe, proyectoDe, revisar, verProyecto, verProyectos } from './proyectos.rules.ts';
+import {
+  DatosProyecto,
+  LECTORES,
+  etapaDe,
+  proyectoDe,
+  revisar,
+  verProyecto,
+  verProyectos,
+} from './proyectos.rules.ts';
 import { rutasTareas } from './tareas.routes.ts';
 
 const Id = Type.Object({ id: Type.String() });
@@ -25,7 +33,9 @@ export const proyectos: Recurso = async (app) => {
   api.get(
     '/proyectos',
     {
-      config: { permiso: ['proy.ver', 'ventas.crear', 'cot.crear', 'oc.crear', 'calendario.ver', 'cli.ver'] },
+      config: {
+        permiso: [...LECTORES, 'ventas.crear', 'cot.crear', 'oc.crear', 'calendario.ver', 'cli.ver'],
+      },
       schema: {
         querystring: Type.Object({
           sucursal_id: Opcional,
@@ -58,7 +68,7 @@ export const proyectos: Recurso = async (app) => {
   api.get(
     '/proyectos/:id',
     {
-      config: { permiso: 'proy.ver' },
+      config: { permiso: LECTORES },
       schema: { params: Id, response: { 200: Type.Object({ proyecto: VistaDetalle }) } },
     },
     ({ usuario, params }) => ({ proyecto: verProyecto(db, usuario, proyectoDe(db, usuario, params.id)) }),

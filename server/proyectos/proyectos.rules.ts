@@ -23,6 +23,11 @@ import {
 } from './proyectos.datos.ts';
 import type { EtapaGuardada, ProyectoGuardado } from './proyectos.datos.ts';
 
+/** Any of these rights opens the board, and with it the projects. */
+export const LECTORES = ['proy.ver', 'proy.crear', 'proy.editar', 'proy.mover_etapa', 'proy.archivar']
+  .concat(['proy.tareas.crear', 'proy.tareas.completar', 'proy.bitacora.comentar', 'proy.archivos.ver'])
+  .concat(['proy.finanzas.ver', 'proy.vincular_venta', 'proy.vincular_oc']);
+
 const Id = Type.Optional(anulable(Type.String()));
 
 export const DatosProyecto = Type.Object({

@@ -184,6 +184,7 @@ test('each step needs its right, its branch and its company', async () => {
 
   const pasos: [metodo: 'GET' | 'POST' | 'PUT' | 'PATCH', ruta: string, permiso: string, datos?: object][] = [
     ['GET', `proyectos/${id}`, 'proy.ver'],
+    ['GET', `proyectos/${id}`, 'proy.tareas.completar'],
     ['PUT', `proyectos/${id}`, 'proy.editar', { descripcion: 'Nueva' }],
     ['PATCH', `proyectos/${id}/etapa`, 'proy.mover_etapa', { etapa_id: etapas[1].id }],
     ['POST', `proyectos/${id}/tareas`, 'proy.tareas.crear', { titulo: 'Cortar', prioridad: 'baja' }],
