@@ -37,7 +37,9 @@ import { TareasProyectoComponent } from './tareas-proyecto.component';
         <app-tareas-proyecto class="order-1" [proyecto]="proyecto()" />
         <app-bitacora-proyecto class="order-3" [proyecto]="proyecto()" />
       </div>
-      <div class="contents @ancho:grid @ancho:w-[40%] @ancho:max-w-[29rem] @ancho:min-w-0 @ancho:gap-4">
+      <div
+        class="contents empty:hidden! @ancho:grid @ancho:w-[40%] @ancho:max-w-[29rem] @ancho:min-w-0 @ancho:gap-4"
+      >
         @if (proyecto().resumen_financiero; as resumen) {
           <app-finanzas-proyecto
             *appPermiso="'proy.finanzas.ver'"
