@@ -20,6 +20,39 @@ function nodo(nombre: string, atributos: Atributos, ...hijos: string[]): string 
 
 const importe = (monto: number) => monto.toFixed(2);
 
+const traslado = (tasa: number, base: number, iva: number) =>
+  nodo('cfdi:Traslado', {
+    Base: importe(base),
+    Impuesto: '002',
+    TipoFactor: 'Tasa',
+    TasaOCuota: (tasa / 100).toFixed(6),
+    Importe: importe(iva),
+  });
+
+const nodoConcepto = (concepto: FacturaGuardada['conceptos'][number]) =>
+  nodo(
+    'cfdi:Concepto',
+    {
+      ClaveProdServ: concepto.clave_prod_serv,
+      Cantidad: concepto.cantidad,
+      ClaveUnidad: concepto.clave_unidad,
+      Descripcion: concepto.descripcion,
+      ValorUnitario: importe(concepto.valor_unitario),
+      Importe: importe(concepto.importe),
+      Descuento: concepto.descuento ? importe(concepto.descuento) : null,
+      ObjetoImp: '02',
+    },
+    nodo(
+      'cfdi:Impuestos',
+      {},
+      nodo(
+        'cfdi:Traslados',
+        {},
+        traslado(concepto.iva_pct, concepto.importe - concepto.descuento, concepto.iva),
+      ),
+    ),
+  );
+
 /** The invoice as a CFDI 4.0 document, dated by the clock of the branch that issued it. */
 export function xmlCfdi(factura: FacturaGuardada, empresa: Empresa | undefined, zona?: string): string {
   const { conceptos, receptor } = factura;
@@ -28,14 +61,6 @@ export function xmlCfdi(factura: FacturaGuardada, empresa: Empresa | undefined, 
     const suma = traslados.get(iva_pct) ?? { base: 0, iva: 0 };
     traslados.set(iva_pct, { base: suma.base + bruto - descuento, iva: suma.iva + iva });
   }
-  const traslado = (tasa: number, base: number, iva: number) =>
-    nodo('cfdi:Traslado', {
-      Base: importe(base),
-      Impuesto: '002',
-      TipoFactor: 'Tasa',
-      TasaOCuota: (tasa / 100).toFixed(6),
-      Importe: importe(iva),
-    });
 
   const comprobante = nodo(
     'cfdi:Comprobante',
@@ -67,34 +92,7 @@ export function xmlCfdi(factura: FacturaGuardada, empresa: Empresa | undefined, 
       RegimenFiscalReceptor: receptor.regimen_fiscal,
       UsoCFDI: receptor.uso_cfdi,
     }),
-    nodo(
-      'cfdi:Conceptos',
-      {},
-      ...conceptos.map((concepto) =>
-        nodo(
-          'cfdi:Concepto',
-          {
-            ClaveProdServ: concepto.clave_prod_serv,
-            Cantidad: concepto.cantidad,
-            ClaveUnidad: concepto.clave_unidad,
-            Descripcion: concepto.descripcion,
-            ValorUnitario: importe(concepto.valor_unitario),
-            Importe: importe(concepto.importe),
-            Descuento: concepto.descuento ? importe(concepto.descuento) : null,
-            ObjetoImp: '02',
-          },
-          nodo(
-            'cfdi:Impuestos',
-            {},
-            nodo(
-              'cfdi:Traslados',
-              {},
-              traslado(concepto.iva_pct, concepto.importe - concepto.descuento, concepto.iva),
-            ),
-          ),
-        ),
-      ),
-    ),
+    nodo('cfdi:Conceptos', {}, ...conceptos.map(nodoConcepto)),
     nodo(
       'cfdi:Impuestos',
       { TotalImpuestosTrasladados: importe(factura.iva_total) },

@@ -1,5 +1,5 @@
 import { Component, inject, linkedSignal, signal } from '@angular/core';
-import { FormField, FormRoot, form, maxLength, min, required, validate } from '@angular/forms/signals';
+import { FormField, FormRoot, form, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Envio } from '../../core/http/envio';
 import { CampoComponent } from '../../core/ui/campo.component';
@@ -11,6 +11,7 @@ import { PieFormaComponent } from '../../core/ui/pie-forma.component';
 import { SeccionComponent } from '../../core/ui/seccion.component';
 import { ProyectosService } from '../data/proyectos.service';
 import { ClienteProyectoComponent } from './cliente-proyecto.component';
+import { reglasProyecto } from './reglas-forma';
 import { ProyectosStore } from './proyectos.store';
 
 /** A new project. */
@@ -75,13 +76,8 @@ export class ProyectoFormaComponent {
   protected readonly forma = form(
     this.datos,
     (campos) => {
-      validate(campos.nombre, ({ value }) =>
-        value().trim() ? null : { kind: 'required', message: 'PROYECTOS.ERROR_NAME' },
-      );
-      maxLength(campos.nombre, 200);
+      reglasProyecto(campos);
       required(campos.etapa_id);
-      required(campos.fecha_inicio);
-      min(campos.precio_total, 0);
     },
     { submission: this.guardar },
   );

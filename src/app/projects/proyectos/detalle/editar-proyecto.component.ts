@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, untracked } from '@angular/core';
-import { FormField, FormRoot, form, maxLength, min, required, validate } from '@angular/forms/signals';
+import { FormField, FormRoot, form } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Envio } from '../../../core/http/envio';
 import { CampoComponent } from '../../../core/ui/campo.component';
@@ -11,6 +11,7 @@ import type { ProyectoDetalle } from '../../data/proyecto';
 import { ProyectosService } from '../../data/proyectos.service';
 import { ClienteProyectoComponent } from '../cliente-proyecto.component';
 import { ProyectosStore } from '../proyectos.store';
+import { reglasProyecto } from '../reglas-forma';
 
 /** Only the calendar day of a stored date counts. */
 const diaDe = (fecha: string | null): string => fecha?.slice(0, 10) ?? '';
@@ -70,18 +71,7 @@ export class EditarProyectoComponent {
     fallo: 'PROYECTOS.ERROR_SAVE',
   });
   protected readonly datos = this.#alAbrir(camposDe);
-  protected readonly forma = form(
-    this.datos,
-    (campos) => {
-      validate(campos.nombre, ({ value }) =>
-        value().trim() ? null : { kind: 'required', message: 'PROYECTOS.ERROR_NAME' },
-      );
-      maxLength(campos.nombre, 200);
-      required(campos.fecha_inicio);
-      min(campos.precio_total, 0);
-    },
-    { submission: this.guardar },
-  );
+  protected readonly forma = form(this.datos, reglasProyecto, { submission: this.guardar });
 
   /** A task done or a comment meanwhile changes the project, but nothing that is being typed. */
   #alAbrir<T>(leer: (proyecto: ProyectoDetalle) => T) {
