@@ -24,7 +24,7 @@ export function comprimirRespuestas(app: FastifyInstance): void {
     if (typeof cuerpo !== 'string' && !Buffer.isBuffer(cuerpo)) return cuerpo;
     const tipo = String(reply.getHeader('content-type'));
     if (reply.hasHeader('content-encoding') || !/json|^text\/|\+xml/.test(tipo)) return cuerpo;
-    const datos = Buffer.from(cuerpo);
+    const datos = Buffer.isBuffer(cuerpo) ? cuerpo : Buffer.from(cuerpo);
     if (datos.length < MINIMO) return cuerpo;
     reply.header('vary', 'accept-encoding');
     const aceptadas = request.headers['accept-encoding'] ?? '';

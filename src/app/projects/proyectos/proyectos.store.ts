@@ -4,6 +4,7 @@ import { map, of, switchMap, tap } from 'rxjs';
 import type { Observable } from 'rxjs';
 import { AlertService } from '../../core/avisos/alert.service';
 import { EmpresaContextService } from '../../core/empresa/empresa-context.service';
+import { Apertura } from '../../core/http/apertura';
 import { mensajeDe } from '../../core/http/error';
 import { lectura } from '../../core/http/lectura';
 import { Vigencia } from '../../core/http/vigencia';
@@ -28,7 +29,8 @@ export class ProyectosStore {
   readonly #contexto = inject(SucursalContextService);
   readonly #clientes = inject(ClienteService);
   readonly #empresa = inject(EmpresaContextService).empresa;
-  readonly #apertura = new Vigencia();
+  readonly #apertura = new Apertura('PROYECTOS.ERROR_OPEN');
+  readonly #relectura = new Vigencia();
 
   readonly viewMode = signal<'kanban' | 'form' | 'detail'>('kanban');
   /** Empty for all branches. */
@@ -90,7 +92,7 @@ export class ProyectosStore {
 
   /** The open project, and the id of one that is on its way. */
   readonly detalle = signal<ProyectoDetalle | null>(null);
-  readonly abriendo = signal<string | null>(null);
+  readonly abriendo = this.#apertura.abriendo;
   /** Whether its data are being edited. */
   readonly editandoDetalle = signal(false);
   /** A list that is only read anew stays in view. */
@@ -155,34 +157,23 @@ export class ProyectosStore {
   }
 
   openDetail({ id }: { id: string }, editar = false): void {
-    const vigente = this.#apertura.nueva();
-    this.abriendo.set(id);
-    this.#api.getOneProyecto(id).subscribe({
-      next: ({ proyecto }) => {
-        if (!vigente()) return;
-        this.abriendo.set(null);
-        this.detalle.set(proyecto);
-        this.editandoDetalle.set(editar);
-        this.viewMode.set('detail');
-      },
-      error: (error: unknown) => {
-        if (!vigente()) return;
-        this.abriendo.set(null);
-        this.avisarFalla(error, 'PROYECTOS.ERROR_OPEN');
-      },
+    this.#apertura.abrir(id, this.#api.getOneProyecto(id), ({ proyecto }) => {
+      this.#relectura.nueva();
+      this.detalle.set(proyecto);
+      this.editandoDetalle.set(editar);
+      this.viewMode.set('detail');
     });
   }
 
   /** A project still on its way no longer comes up. */
   #mostrar(vista: 'kanban' | 'form'): void {
-    this.#apertura.nueva();
-    this.abriendo.set(null);
+    this.#apertura.olvidar();
     this.viewMode.set(vista);
   }
 
   /** Reads the open project again, after a change that touches more of it than the screen knows. */
   refrescar(id: string): void {
-    const vigente = this.#apertura.nueva();
+    const vigente = this.#relectura.nueva();
     this.#api.getOneProyecto(id).subscribe({
       next: ({ proyecto }) => vigente() && this.actualizar(id, () => proyecto),
       // What was changed is stored; only the rest is as old as it was.

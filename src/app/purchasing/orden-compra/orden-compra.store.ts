@@ -2,10 +2,9 @@ import { Injectable, inject, linkedSignal, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { AlertService } from '../../core/avisos/alert.service';
+import { Apertura } from '../../core/http/apertura';
 import { Envio } from '../../core/http/envio';
-import { mensajeDe } from '../../core/http/error';
 import { lectura } from '../../core/http/lectura';
-import { Vigencia } from '../../core/http/vigencia';
 import { misSucursales } from '../../core/sucursal/mis-sucursales';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
 import { listaLocal, poner } from '../../core/ui/lista';
@@ -21,7 +20,7 @@ export class OrdenCompraStore {
   readonly #api = inject(OrdenCompraService);
   readonly #alertas = inject(AlertService);
   readonly #textos = inject(TranslateService);
-  readonly #apertura = new Vigencia();
+  readonly #apertura = new Apertura('OC.ERR_OPEN');
 
   readonly viewMode = signal<Modo>('list');
   /** The order of the detail, or the draft being edited; null while a new one is written. */
@@ -29,7 +28,7 @@ export class OrdenCompraStore {
   /** The order whose goods are arriving. */
   readonly recepcion = signal<OrdenConLineas | null>(null);
   /** Id of the order that is being fetched. */
-  readonly abriendo = signal<string | null>(null);
+  readonly abriendo = this.#apertura.abriendo;
 
   readonly ocs = lectura({
     de: () => true,
@@ -96,26 +95,12 @@ export class OrdenCompraStore {
   }
 
   #mostrar(modo: Modo, oc: OrdenConLineas | null): void {
-    this.#apertura.nueva();
-    this.abriendo.set(null);
+    this.#apertura.olvidar();
     this.detalleOC.set(oc);
     this.viewMode.set(modo);
   }
 
   #leer(id: string, hecho: (oc: OrdenConLineas) => void): void {
-    const vigente = this.#apertura.nueva();
-    this.abriendo.set(id);
-    this.#api.getOneOC(id).subscribe({
-      next: ({ oc }) => {
-        if (!vigente()) return;
-        this.abriendo.set(null);
-        hecho(oc);
-      },
-      error: (error) => {
-        if (!vigente()) return;
-        this.abriendo.set(null);
-        this.#alertas.setMessageAlert(mensajeDe(error, this.texto('OC.ERR_OPEN')));
-      },
-    });
+    this.#apertura.abrir(id, this.#api.getOneOC(id), ({ oc }) => hecho(oc));
   }
 }

@@ -2,10 +2,9 @@ import { Injectable, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { AlertService } from '../../core/avisos/alert.service';
+import { Apertura } from '../../core/http/apertura';
 import { Envio } from '../../core/http/envio';
-import { mensajeDe } from '../../core/http/error';
 import { lectura } from '../../core/http/lectura';
-import { Vigencia } from '../../core/http/vigencia';
 import { misSucursales } from '../../core/sucursal/mis-sucursales';
 import { listaLocal } from '../../core/ui/lista';
 import type { CotizacionConLineas, NuevaCotizacion } from '../data/cotizacion';
@@ -20,13 +19,13 @@ export class CotizacionesStore {
   readonly #api = inject(CotizacionesService);
   readonly #alertas = inject(AlertService);
   readonly #textos = inject(TranslateService);
-  readonly #apertura = new Vigencia();
+  readonly #apertura = new Apertura('COTIZACIONES.ERROR_ABRIR');
 
   readonly mode = signal<Modo>('list');
   /** The quote of the detail, or the one being edited. */
   readonly selected = signal<CotizacionConLineas | null>(null);
   /** Id of the quote that is being fetched. */
-  readonly abriendo = signal<string | null>(null);
+  readonly abriendo = this.#apertura.abriendo;
 
   readonly cotizaciones = lectura({
     de: () => true,
@@ -90,27 +89,16 @@ export class CotizacionesStore {
   }
 
   #mostrar(modo: Modo, cotizacion: CotizacionConLineas | null): void {
-    this.#apertura.nueva();
-    this.abriendo.set(null);
+    this.#apertura.olvidar();
     this.sesion.set({});
     this.selected.set(cotizacion);
     this.mode.set(modo);
   }
 
   #abrir(id: string, modo: 'detail' | 'edit'): void {
-    const vigente = this.#apertura.nueva();
-    this.abriendo.set(id);
-    this.#api.getOne(id).subscribe({
-      next: ({ cotizacion }) => {
-        if (!vigente()) return;
-        // Sent by somebody else meanwhile, it can only be read.
-        this.#mostrar(cotizacion.estado === 'borrador' ? modo : 'detail', cotizacion);
-      },
-      error: (error) => {
-        if (!vigente()) return;
-        this.abriendo.set(null);
-        this.#alertas.setMessageAlert(mensajeDe(error, this.texto('COTIZACIONES.ERROR_ABRIR')), 'falla');
-      },
-    });
+    this.#apertura.abrir(id, this.#api.getOne(id), ({ cotizacion }) =>
+      // Sent by somebody else meanwhile, it can only be read.
+      this.#mostrar(cotizacion.estado === 'borrador' ? modo : 'detail', cotizacion),
+    );
   }
 }

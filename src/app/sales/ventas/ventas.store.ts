@@ -1,10 +1,7 @@
 import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
-import { AlertService } from '../../core/avisos/alert.service';
-import { mensajeDe } from '../../core/http/error';
+import { Apertura } from '../../core/http/apertura';
 import { lectura } from '../../core/http/lectura';
-import { Vigencia } from '../../core/http/vigencia';
 import { misSucursales } from '../../core/sucursal/mis-sucursales';
 import { SucursalContextService } from '../../core/sucursal/sucursal-context.service';
 import { pasajero } from '../../core/ui/pasajero';
@@ -20,9 +17,7 @@ export class VentasStore {
   readonly #api = inject(VentasService);
   readonly #caja = inject(CajaService);
   readonly #contexto = inject(SucursalContextService);
-  readonly #alerta = inject(AlertService);
-  readonly #textos = inject(TranslateService);
-  readonly #vistaPedida = new Vigencia();
+  readonly #apertura = new Apertura('VENTAS.ERROR_OPEN');
 
   readonly viewMode = signal<'list' | 'form' | 'detail'>('list');
 
@@ -35,7 +30,7 @@ export class VentasStore {
   /** The sale of the detail; after a quick sale, the one just made, for its receipt. */
   readonly ventaDetalle = signal<VentaConLineas | null>(null);
   /** Id of the sale that is being fetched for the detail. */
-  readonly abriendoVenta = signal<string | null>(null);
+  readonly abriendoVenta = this.#apertura.abriendo;
   readonly showTicket = signal(false);
 
   readonly #sucursales = misSucursales();
@@ -91,26 +86,15 @@ export class VentasStore {
 
   /** Changes the view; a sale still on its way to the detail no longer comes up. */
   mostrar(vista: 'list' | 'form' | 'detail'): void {
-    this.#vistaPedida.nueva();
-    this.abriendoVenta.set(null);
+    this.#apertura.olvidar();
     this.viewMode.set(vista);
   }
 
   openDetail({ id }: { id: string }): void {
-    const vigente = this.#vistaPedida.nueva();
-    this.abriendoVenta.set(id);
-    this.#api.getOneVenta(id).subscribe({
-      next: ({ venta }) => {
-        if (!vigente()) return;
-        this.errorMsg.set('');
-        this.ventaDetalle.set(venta);
-        this.mostrar('detail');
-      },
-      error: (error) => {
-        if (!vigente()) return;
-        this.abriendoVenta.set(null);
-        this.#alerta.setMessageAlert(mensajeDe(error, this.#textos.instant('VENTAS.ERROR_OPEN')), 'falla');
-      },
+    this.#apertura.abrir(id, this.#api.getOneVenta(id), ({ venta }) => {
+      this.errorMsg.set('');
+      this.ventaDetalle.set(venta);
+      this.mostrar('detail');
     });
   }
 
